@@ -102,7 +102,7 @@ public class ShapeTests
         string[17]             chr_obj_job_str
         string[9][1]           map_png_name_tbl
         string[8][26-184]      help
-        string[149-156][2]     prologue2_str
+        string[149-156][2-3]   prologue2_str
         Text[8]                texture_tbl
         Text[47]               world_point_str
         """;

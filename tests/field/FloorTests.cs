@@ -152,6 +152,20 @@ public sealed class FloorTests
         int Strength() => play.game.party.chr_para_get(0, Tollmire.Party.Parameter.Hp);
     }
 
+    /// <summary>It is told at the lower edge, where the window of messages opens.</summary>
+    [Fact]
+    public void What_is_told_of_hot_ground_ends_when_somebody_speaks()
+    {
+        const int Hot = 140;
+        const string Told = "costs everybody 5% of the HP";
+        using var play = Play.OnField("#####\n#@..#\n#####\nperson guest 40 yard 3,1", "guest is man\non talk guest\n  guest \"Hello.\" 「やあ。」");
+        play.game.map.map_data_put[2, 1] = Hot;
+        play.Press("right", 3).Frames(10);
+        Assert.Contains(Told, play.Seen);
+        play.Press("enter").Until(() => play.game.talk.Shown != null, 30);
+        Assert.DoesNotContain(Told, play.Seen);
+    }
+
     [Fact]
     public void After_a_fall_the_map_is_as_the_hero_first_found_it()
     {

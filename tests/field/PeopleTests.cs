@@ -28,6 +28,21 @@ public sealed class PeopleTests
     }
 
     [Fact]
+    public void A_picture_can_be_moved_to_any_side_of_its_cell()
+    {
+        using var play = Play.OnField("""
+            #####
+            #@..#
+            #...#
+            #####
+            thing cup 178 yard 2,1 shift -8,-28
+            thing lamp 130 yard 3,1 shift 8,127
+            thing book 151 yard 3,2 over left shift -8,0
+            """);
+        Assert.Equal([(2, -8, -28), (3, 8, 127), (2, 56, 0)], play.app.gchr.Skip(3).Take(3).Select(it => (it.x / 64, (int)it.ofs_x, (int)it.ofs_y)));
+    }
+
+    [Fact]
     public void A_walk_may_have_three_pictures_and_go_twice_as_fast()
     {
         const int Guest = 3, OfTheGuest = 93;

@@ -89,6 +89,22 @@ public sealed class TapTests
         Assert.Equal(end, Play.TextOf(11).CellAt(play.Frames(40).Here.X, play.Here.Y).ToString());
     }
 
+    /// <summary>Below a door mat there is nothing but the dark, and people click into that to get out. In a high window it reaches beyond the room.</summary>
+    [Theory]
+    [InlineData("inn 6,7", 6, 9, 720, true)]
+    [InlineData("items 5,4", 5, 8, 720, true)]
+    [InlineData("items 5,4", 5, 10, 1440, true)]
+    [InlineData("items 5,4", 6, 8, 720, false)]
+    public void The_dark_below_a_way_out_leads_out(string at, int x, int y, int height, bool leaves)
+    {
+        using var play = Play.OnMap(1, at, "v20=8");
+        play.Resize(1280, height).Frames(10);
+        var room = play.game.map.RoomAt(play.Hero.x, play.Hero.y);
+        ScrollStop stop = play.game.map.scr_stop[room];
+        Watch(Tap(play, stop.min_x / Cell + x, stop.min_y / Cell + y));
+        Assert.Equal(leaves, play.Frames(40).game.map.RoomAt(play.Hero.x, play.Hero.y) != room);
+    }
+
     /// <summary>On the world map one cell of a town is its way in, but its houses stand all around.</summary>
     [Theory]
     [InlineData("timberfel", 56, 101, 9)]

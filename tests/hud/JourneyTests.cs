@@ -119,6 +119,25 @@ public sealed class JourneyTests
         }
     }
 
+    /// <summary>Where several places are ringed, each is told of in its turn, whatever one plays with.</summary>
+    [Theory]
+    [InlineData("v20=145", 0, 0, "Sail to the isle", "Sail to the isle")]              // the fare before it leads nowhere
+    [InlineData("v21=10", 0, 0, "The elven crown", "Three crowned heads")]
+    [InlineData("f75=5", 9, 1, "Sorrel owes her grandmother", "Ottmar has twelve pages")]
+    [InlineData("f75=25", 9, 0, "Sorrel owes her grandmother", "Sorrel owes her grandmother")]
+    public void The_map_tells_what_waits_in_each_place_that_it_rings(string moment, short goal, short secondGoal, string first, string then)
+    {
+        const int Turn = 180;
+        using Play play = InTheWorld(moment, 0, feathers: 0);
+        if (goal > 0) (play.app.scr_hensu[hensu_map_goal], play.app.scr_hensu[hensu_second_goal]) = (goal, secondGoal);
+        play.game.menu.add_menu(new WorldMapScreen(play.game));
+        foreach (string told in (string[])[first, then, first])
+        {
+            Assert.Contains(told, play.Frames(Turn / 2).Seen);
+            play.Frames(Turn / 2);
+        }
+    }
+
     [Fact]
     public void Nobody_flies_without_a_feather_a_town_or_leave()
     {

@@ -41,7 +41,8 @@ public class StoryTests
             frames++;
             return play.Phase != game_phase_pictures;
         });
-        Assert.InRange(frames, 1466 + 10, 1466 + 30);             // and a short fade
+        int words = language == "ja" ? 1215 : 1111;               // until the last of them have gone
+        Assert.InRange(frames, words + 10, words + 30);           // and a short fade
         play.Until(() => play.Phase == game_phase_field);
         string[] story = [.. play.game.data.prologue_str.Select(line => language == "ja" ? line.Ja : line.En)];
         Assert.All(story.Where(line => line.Trim() != ""), line => Assert.Contains(line.Trim(), told));
@@ -66,6 +67,28 @@ public class StoryTests
         }
     }
 
+    [Theory]
+    [InlineData("enter")]
+    [InlineData("pad a")]
+    public void A_key_that_hurries_the_prologue_reads_nothing_of_the_first_conversation(string key)
+    {
+        using var play = new Play().ToTitle();
+        play.Tap(352, 324).Frames(5).Tap(275, 293);
+        play.host.Controls.Down(key);
+        play.Until(() => play.game.talk.WaitsForReader);
+        string first = play.Seen;
+        Assert.Equal(first, play.Frames(150).Seen);
+
+        play.host.Controls.Up(key);
+        Assert.Equal(first, play.Frames(10).Seen);
+        play.host.Controls.Down(key);
+        Assert.NotEqual(first, play.Frames(10).Seen);
+        play.Until(() => play.game.talk.WaitsForReader);
+        string next = play.Seen;
+        play.Frames(60);                                          // from here on it hurries again
+        Assert.NotEqual(next, play.Seen);
+    }
+
     [Fact]
     public void A_finger_that_hurries_the_staff_roll_leaves_the_question_after_it()
     {
@@ -87,8 +110,11 @@ public class StoryTests
         GameLib app = play.ToField().app;
         (app.scr_hensu[90], app.scr_hensu[55], app.scr_hensu[6]) = (1, 3, 10);
         List<string> seen = [];
+        bool listenerHasName = false;
         play.Until(() =>
         {
+            string[] lines = play.Seen.Split('\n');
+            listenerHasName |= lines.Contains("― Listener ―") && lines.Contains("Tollmire");
             foreach (Run run in play.host.Graphics.Layers.SelectMany(layer => layer.Runs))
                 if (run.Texture?.Name is { } name && name.StartsWith("set1_") && !seen.Contains(name)) seen.Add(name);
             return play.Phase == game_phase_title_menu;
@@ -96,6 +122,7 @@ public class StoryTests
         Assert.Equal(["set1_028", "set1_029", "set1_035", "set1_030", "set1_031", "set1_038",
             "set1_033", "set1_032", "set1_034", "set1_040", "set1_039", "set1_042"],
             seen.SkipWhile(name => name != "set1_028"));
+        Assert.True(listenerHasName);
     }
 
     [Fact]

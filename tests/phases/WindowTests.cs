@@ -40,6 +40,31 @@ public class WindowTests
         }
     }
 
+    /// <summary>The sun glints on the water and the lantern flickers, but nothing moves over the buttons.</summary>
+    [WindowFact]
+    public void The_title_glints_between_its_buttons()
+    {
+        const int Width = 720, Height = 480, Pictures = 10;
+        SKRectI[] buttons = [new(20, 316, 204, 360), new(260, 316, 444, 360), new(500, 316, 684, 360), new(140, 368, 324, 412), new(380, 368, 564, 412)];
+        using Play play = new Play(window: true, width: Width, height: Height).ToTitle().Frames(30);
+        SKColor[] first = Pixels(), now;
+        var moves = new HashSet<(int X, int Y)>();
+        for (int i = 0; i < Pictures; i++)
+        {
+            play.Frames(16);
+            now = Pixels();
+            moves.UnionWith(Enumerable.Range(0, Width * Height).Where(at => now[at] != first[at]).Select(at => (at % Width, at / Width)));
+        }
+        Assert.InRange(moves.Count, 100, 2000);
+        Assert.DoesNotContain(moves, at => Array.Exists(buttons, button => button.Contains(at.X, at.Y)));
+
+        SKColor[] Pixels()
+        {
+            using SKBitmap picture = play.Picture();
+            return picture.Pixels;
+        }
+    }
+
     /// <summary>A play that does not get to its place closes its window, or the next one would wait for ever.</summary>
     [WindowFact]
     public void What_a_window_shows_can_be_read()

@@ -56,6 +56,23 @@ public sealed class ReadingTests
         void Press() { if (with == "tap") play.Tap(500, 150); else play.Press(with); }
     }
 
+    /// <summary>No word of it is left for a frame when its window has gone.</summary>
+    [Fact]
+    public void A_line_goes_as_a_whole_when_the_screen_fades()
+    {
+        using var play = Play.OnField(Room, """
+            miller is man
+            on arrive
+              miller "Good night." 「おやすみ。」
+              fade out
+              fade in
+            """);
+        play.Until(() => play.game.talk.WaitsForReader).Frames(6).host.Controls.Down("enter");
+        play.Until(() => play.game.draw.ChangesScreen, 10);
+        Assert.DoesNotContain("Good night.", play.Seen);
+        Assert.Equal(HudLayer.None, play.game.talk.Layers);
+    }
+
     /// <summary>The second click of the last page is none for the ground behind it. A little later he listens again.</summary>
     [Fact]
     public void A_double_click_ends_a_talk_and_sends_nobody_away()

@@ -212,8 +212,8 @@ public sealed partial class MapCheck(GameMap map, Story story)
             Stop stop = text.Stop(p.Stop);
             if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
             // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.
-            if (p.Shift.X + (p.Over == Side.Left ? 64 : 0) is < -99 or > 129 || p.Shift.Y + (p.Over == Side.Up ? 64 : 0) is < -99 or > 129)
-                Fault(p, "has its picture moved too far");
+            if (p.Shift.X + (p.Over == Side.Left ? 64 : 0) is < -28 or > 127 || p.Shift.Y + (p.Over == Side.Up ? 64 : 0) is < -28 or > 127)
+                Fault(p, "has its picture moved too far: at most 28 pixels to the left or up, and 127 to the right or down");
         }
         foreach (Placed door in text.Of("door"))
             foreach (Placed end in (Placed[])[door, door.End!])

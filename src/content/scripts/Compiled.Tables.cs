@@ -73,8 +73,8 @@ public sealed partial class Compiled
     /// <summary>The variable that holds what he thinks, counted from 1.</summary>
     byte Balloon(Thing thing) => (byte)(thinks.TryGetValue(thing.Name, out int variable) ? variable - FirstThought + 1 : 0);
 
-    /// <summary>Pixels of the screen; 100 and more move only the picture.</summary>
-    static byte Shift(int pixels) => (byte)(pixels == 0 ? 0 : 100 + pixels);
+    /// <summary>Pixels of the screen, as <see cref="FieldCharacters"/> reads them: a number up to 100 would move more than the picture.</summary>
+    static byte Shift(int pixels) => (byte)(pixels > 0 ? 100 + pixels : pixels);
 
     void Entry(byte before, byte[] data) => output.Data.AddRange([before, .. data]);
 

@@ -37,7 +37,9 @@ sealed partial class SceneWriter
             case Heal: Keep("%c(YAD=0)%"); break;
             case Presence someone:
                 if (someone.There) appeared.Add(script.Stage.Things[someone.Who]);
-                KeepAlone($"%H({presence[someone.Who]},{(someone.There ? 1 : 0)})%");
+                Keep($"%H({presence[someone.Who]},{(someone.There ? 1 : 0)})%");
+                if (!someone.There && view.Picture == 0 && script.PlateOf(someone.Who) is { Portrait: > 0 }) Code("%h300%");    // he listens no more
+                Turn();
                 break;
             case Followers others: KeepAlone($"%z({(others.Seen ? 0 : 1)})%"); break;
             case Raw raw: KeepAlone(raw.Codes); break;
@@ -210,6 +212,7 @@ sealed partial class SceneWriter
             Keep(welcome);
             return;
         }
+        Slow("%z(1)%");                                             // the others come to the hero, and step out again with the new one
         int known = Label();                                        // the job's bit is added only once
         Turn();
         Write($"%j(HBIT=170,1,{job}:{known})%\\K");

@@ -75,15 +75,16 @@ public sealed partial class Script
         return new Say(line.Where, who, mood, side, line.Text, answers) { Shuffled = shuffled, Hurried = hurried };
     }
 
+    Speaker WhoSpeaks(string name, Spot where) => PlateOf(name) ?? throw where.Fault(Stage.Things.ContainsKey(name)
+        ? $"which name plate does {name} have? Write at the top, for example: {name} is woman"
+        : $"nobody is called '{name}'{Spelling.Hint(name, Names.Speakers.Keys.Concat(Stage.Things.Keys))}");
+
     /// <summary>old-woman-by-the-well has the plate of old-woman.</summary>
-    Speaker WhoSpeaks(string name, Spot where)
+    internal Speaker? PlateOf(string name)
     {
-        name = speaksAs.GetValueOrDefault(name, name);
-        for (string shorter = name; shorter != ""; shorter = shorter[..Math.Max(0, shorter.LastIndexOf('-'))])
+        for (string shorter = speaksAs.GetValueOrDefault(name, name); shorter != ""; shorter = shorter[..Math.Max(0, shorter.LastIndexOf('-'))])
             if (Names.Speakers.TryGetValue(shorter, out Speaker? speaker)) return speaker;
-        throw where.Fault(Stage.Things.ContainsKey(name)
-            ? $"which name plate does {name} have? Write at the top, for example: {name} is woman"
-            : $"nobody is called '{name}'{Spelling.Hint(name, Names.Speakers.Keys.Concat(Stage.Things.Keys))}");
+        return null;
     }
 
     /// <summary>The statements of a phrase with the given words in their places.</summary>

@@ -225,10 +225,12 @@ public static partial class TableRules
         foreach (TableText.Row row in check.Rows)
         {
             int color = row.Int(0);
-            string text = row.Text(1);
             check.That(color is 0 or 4 or 9, row, $"color {color} belongs to no kind of row");
-            check.That(color == 0 == (text == "　"), row, "a blank row holds one full-width space, and no other row does");
-            check.That(face.Width(text) * 24 <= 720, row, $"\"{text}\" is wider than the screen");
+            foreach (string text in Enumerable.Range(1, row.Count - 1).Select(row.Text))
+            {
+                check.That(color == 0 == (text == "　"), row, "a blank row holds one full-width space, and no other row does");
+                check.That(face.Width(text) * 24 <= 720, row, $"\"{text}\" is wider than the screen");
+            }
         }
         check.That(check.Rows[^1].Int(0) == 0, check.Rows[^1], "the roll ends with blank rows");
     }

@@ -20,7 +20,7 @@ public sealed partial class GameData
 
     /// <summary>
     /// Pictures in a row: picture of the set "set1" (-1 = the one before ends), start (-1 = at once), how long, x and y of its center,
-    /// 1 = in its own size. Times are pairs of frames. Only the first row is played.
+    /// 1 = in its own size. Times are pairs of frames. Only the first row is played, and ends with the text.
     /// </summary>
     public readonly int[][][] prologue_img_tbl =
     [

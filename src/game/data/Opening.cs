@@ -5,7 +5,7 @@ public sealed partial class GameData
 {
     public readonly Text[] prologue_str = new Text[19];
 
-    /// <summary>Rows of two: the number of a text colour, then the text.</summary>
+    /// <summary>The number of a text colour, then the text; a third word takes its place when everything has been told.</summary>
     public readonly Both<string[][]> prologue2_str = new(ReadStaff("staff_ja.txt"), ReadStaff("staff_en.txt"));
 
     void ReadOpening()
@@ -16,6 +16,6 @@ public sealed partial class GameData
     static string[][] ReadStaff(string file)
     {
         List<TableText.Row> rows = TableText.Read(file);
-        return Each<string[]>(rows.Count, i => [rows[i].Int(0).ToString(), rows[i].Text(1)]);
+        return Each<string[]>(rows.Count, i => [rows[i].Int(0).ToString(), .. Enumerable.Range(1, rows[i].Count - 1).Select(rows[i].Text)]);
     }
 }

@@ -1,10 +1,11 @@
-// Short lines that a message puts anywhere on the screen. They come and go by themselves, and the history keeps them.
+// Short lines that a message or the field puts anywhere on the screen. They come and go by themselves, and the history keeps them.
 namespace Tollmire;
 
 /// <summary>
 /// A line at a place of the screen, its colour and its style (1 centred, 2 without outline), and the frames until it comes and for which it stays.
+/// One that gives way ends when somebody begins to speak.
 /// </summary>
-public readonly record struct Notice(string Text, int X, int Y, int Colour, int Style, int Delay, int Time)
+public readonly record struct Notice(string Text, int X, int Y, int Colour, int Style, int Delay, int Time, bool GivesWay = false)
 {
     public const int Colours = 6;
 }
@@ -40,7 +41,7 @@ public sealed partial class Hud
         for (int i = 0; i < notices.Count; i++)
         {
             var (notice, age) = notices[i];
-            if (age >= notice.Delay + notice.Time)
+            if (age >= notice.Delay + notice.Time || notice.GivesWay && talk.Shown != null)
             {
                 history.Keep(MessagePage.Nobody, 0, [notice.Text]);
                 notices.RemoveAt(i--);

@@ -24,14 +24,14 @@ public sealed partial class Hud
         foreach (Warp way in map.worp.AsSpan(0, map.worp_chr_cnt))
             if (way.flg != WarpSource.None) Mark(way.x, way.y, way.atr_size_x, way.atr_size_y, Palette.Mint2, HalfClear);
         MarkWhatScriptsShow();
-        if (sys.sysTim / 8 % 2 == 0) Mark(hero.x, hero.y, CellSize, CellSize, Palette.White);
-        else Mark(hero.x, hero.y, CellSize, CellSize, Palette.Red2);
+        DrawParty(OnMap(hero.x + CellSize / 2, x, mx), OnMap(hero.y + CellSize / 2, y, my));
         draw.setClipPop();
         draw.window_draw(x - Frame, y - Frame, size * columns + 2 * Frame, size * rows + 2 * Frame, WindowStyle.FrameOnly, 0, 100);
 
         void Mark(int atX, int atY, int wide, int high, int colour, long alpha = 0xFF) =>
-            draw.fillRectRGB(x + (atX - CellSize * mx) * size / CellSize, y + (atY - CellSize * my) * size / CellSize,
-                wide * size / CellSize, high * size / CellSize, alpha << 24 | (uint)colour);
+            draw.fillRectRGB(OnMap(atX, x, mx), OnMap(atY, y, my), wide * size / CellSize, high * size / CellSize, alpha << 24 | (uint)colour);
+
+        int OnMap(int at, int edge, int firstCell) => edge + (at - CellSize * firstCell) * size / CellSize;
 
         void MarkWhatScriptsShow()
         {

@@ -8,30 +8,53 @@ public sealed partial class Hud
     /// <summary>The upper edge of the picture, wherever it stands.</summary>
     const int WorldTop = 54;
 
-    /// <summary>What the party is on, in its own words; rather a quest that leads somewhere.</summary>
-    string[] errand = [];
+    /// <summary>Something that the party is on, in its own words, and the points to which it leads.</summary>
+    readonly record struct Errand(string[] Words, int[] Points);
 
-    /// <summary>The points to which it leads.</summary>
+    /// <summary>What leads somewhere, the newest first; or else the newest of all. Each has its turn below the map.</summary>
+    Errand[] errands = [];
+
+    /// <summary>When the first turn began.</summary>
+    int errandsSince;
+
+    /// <summary>The points of all of them.</summary>
     int[] goals = [];
+
+    /// <summary>The one that is told, and whose goals are bright.</summary>
+    Errand Told => errands[(sys.sysTim - errandsSince) / (6 * App.AppFrame.FPS) % errands.Length];
 
     /// <summary>Loads the picture. Whoever shows it gives it back with <see cref="ForgetWorldMap"/>.</summary>
     public void world_map_show_init()
     {
         LoadWorld();
-        app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
-        int quest = menu.CurrentQuests.LastOrDefault(each => data.quest_place[each] != 0, (short)menu.get_now_quest());
-        errand = quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
-        goals = [.. Goals().Where(point => point >= 0 && point < data.world_point_tbl.Length).Distinct()];
+        short newest = (short)menu.get_now_quest();
+        app.scr_hensu[hensu_world_quest] = newest;
+        errandsSince = sys.sysTim;
+        errands =
+        [
+            .. Goals().Where(goal => goal.Point >= 0 && goal.Point < data.world_point_tbl.Length)
+                .GroupBy(goal => goal.Point, (_, sameGoal) => sameGoal.Last())
+                .GroupBy(goal => goal.Quest, goal => goal.Point)
+                .OrderByDescending(errand => errand.Key)
+                .Select(errand => new Errand(WordsOf(errand.Key), [.. errand])),
+        ];
+        goals = [.. errands.SelectMany(errand => errand.Points)];
+        if (errands.Length == 0) errands = [new(WordsOf(newest), [])];
     }
 
-    /// <summary>Those of the story's quests, and what a script points at.</summary>
-    IEnumerable<int> Goals()
+    string[] WordsOf(short quest) => quest < 0 ? [] : [.. data.quest_setumei_tbl[quest].Select(line => talk.get_pname_chg(Say(line)))];
+
+    /// <summary>Where the story's quests go on, and what scripts point at for those that have no single place.</summary>
+    IEnumerable<(int Point, short Quest)> Goals()
     {
         const int OtherGoal = 45;
-        foreach (short quest in menu.CurrentQuests) yield return data.quest_place[quest] - 1;
-        yield return app.scr_hensu[hensu_map_goal];
-        yield return app.scr_hensu[hensu_second_goal] - 1;
-        if (app.scr_hensu[hensu_other_goal] != 0) yield return OtherGoal;
+        short[] running = [.. menu.CurrentQuests], roaming = Array.FindAll(running, quest => data.quest_place[quest] == 0);
+        if (roaming.Length == 0) roaming = running;
+        short first = roaming.FirstOrDefault((short)-1), last = roaming.LastOrDefault((short)-1);
+        foreach (short quest in running) yield return (data.quest_place[quest] - 1, quest);
+        yield return (app.scr_hensu[hensu_map_goal], last);
+        yield return (app.scr_hensu[hensu_second_goal] - 1, first);
+        if (app.scr_hensu[hensu_other_goal] != 0) yield return (OtherGoal, last);
     }
 
     /// <summary>Loads the picture alone.</summary>
@@ -43,7 +66,8 @@ public sealed partial class Hud
     public void world_map_show(int x)
     {
         DrawWorld(x);
-        for (int line = 0; line < errand.Length; line++) draw.Caption(errand[line], 360, 348 + 28 * line);
+        string[] words = Told.Words;
+        for (int line = 0; line < words.Length; line++) draw.Caption(words[line], 360, 348 + 28 * line);
     }
 
     /// <summary>The picture alone, with room for a text below it.</summary>
@@ -132,26 +156,36 @@ public sealed partial class Hud
     /// <summary>The vehicles where they wait, the party, and its goals.</summary>
     public void DrawTravellers(int x)
     {
-        const int Lowest = 324;
-        const int Ship = 254, ShipRocks = 260, Airship = 278, Tub = 279, Party = 255, PartySteps = 261, Goal = 249;
+        const int Lowest = 324, Dim = 50;
+        const int Ship = 254, ShipRocks = 260, Airship = 278, Tub = 279, Goal = 249;
         short[] hensu = app.scr_hensu;
-        bool second = sys.sysTim / 6 % 2 != 0;
-        if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[flg_vehicle] != Ride.Ship) DrawVehicle(0, second ? ShipRocks : Ship);
+        if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[flg_vehicle] != Ride.Ship) DrawVehicle(0, SecondPicture ? ShipRocks : Ship);
         if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[flg_vehicle] != Ride.Airship) DrawVehicle(1, Airship);
         if (chars.world_flg_ride_map_get(3) != 0 && app.scr_flg[flg_vehicle] != Ride.Tub) DrawVehicle(2, Tub);
         if (hensu[hensu_world_pos] > 0 && hensu[hensu_world_pos + 1] > 0) // it has been out there
         {
             var (partyX, partyY) = OnWorld(hensu[hensu_world_pos], hensu[hensu_world_pos + 1]);
-            DrawMark(second ? PartySteps : Party, x + partyX, Math.Min(WorldTop + partyY, Lowest));
+            DrawParty(x + partyX, Math.Min(WorldTop + partyY, Lowest));
         }
         foreach (int goal in goals)
-            DrawMark(Goal + sys.sysTim / 3 % 3, x + data.world_point_tbl[goal][0] + 1, WorldTop + data.world_point_tbl[goal][1]);
+            DrawMark(Goal + sys.sysTim / 3 % 3, x + data.world_point_tbl[goal][0] + 1, WorldTop + data.world_point_tbl[goal][1],
+                Told.Points.Contains(goal) ? 100 : Dim);
 
         void DrawVehicle(int vehicle, int picture)
         {
             var (atX, atY) = OnWorld(chars.world_ride_pos_get(vehicle, 0), chars.world_ride_pos_get(vehicle, 1));
             DrawMark(picture, x + atX, WorldTop + atY);
         }
+    }
+
+    /// <summary>Whoever moves on a map has two pictures, by turns.</summary>
+    bool SecondPicture => sys.sysTim / 6 % 2 != 0;
+
+    /// <summary>The hero, around the point where the party is.</summary>
+    void DrawParty(int x, int y)
+    {
+        const int Party = 255, PartySteps = 261;
+        DrawMark(SecondPicture ? PartySteps : Party, x, y);
     }
 
     /// <summary>Where a map pixel of the world lies on the picture, which leaves the rim of the world out.</summary>

@@ -117,9 +117,9 @@ public sealed partial class InputControls
     }
 
     /// <summary>
-    /// Whoever still walks when a menu or a question opens means none of its entries: a direction that is held does nothing until it was let go.
+    /// What is held does nothing until it was let go: whoever still walks when a menu or a question opens means none of its entries.
     /// </summary>
-    public void EndRepeat() => heldBefore = joy & DEF_KEY_MOVE;
+    public void EndRepeat(long keys = DEF_KEY_MOVE) => heldBefore |= joy & keys;
 
     /// <summary>The repeat of held keys, at the start of every phase step.</summary>
     public void key_proc()

@@ -21,7 +21,7 @@ public sealed partial class InputControls
     /// <summary>The held keys that the repeat is timing.</summary>
     long joy_mem;
 
-    /// <summary>Directions that were held when a menu opened, and still are: they don't repeat.</summary>
+    /// <summary>Keys that were held when something else began, and still are: they don't repeat.</summary>
     long heldBefore;
 
     /// <summary>Steps of blanked keys still to come; the last of them lets the keys through.</summary>

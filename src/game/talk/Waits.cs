@@ -76,14 +76,22 @@ public sealed partial class Messages
         {
             scr_msg_wait = MessageWait.Moves;
             waited = 0;
+            HideWhatWasRead();
         }
         else TurnPage();
+    }
+
+    /// <summary>A transition that covers the screen takes the window away at once: with its words, its name and its portrait.</summary>
+    void HideWhatWasRead()
+    {
+        if (waited > Lingers || draw.ChangesScreen) Hide();
     }
 
     void WaitForMoves()
     {
         ServeTransition();
-        if (++waited > Lingers || draw.ChangesScreen) Hide();
+        waited++;
+        HideWhatWasRead();
         bool looksOn = draw.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);
         if ((Busy || looksOn) && mov_next_chk == 0) return;
         // The words that follow accompany those who still walk.

@@ -26,9 +26,10 @@ public sealed partial class TitlePhases
         const int Top = 64, Bottom = 416, First = 508, Speed = 2, DarkAtEnd = 238;
         string[][] roll = Say(data.prologue2_str);
         int frames = LineHeight / Speed * roll.Length + DarkAtEnd;
-        DrawMemories(app.scr_hensu[hensu_last_door] > 1 ? told : unanswered, frames);
+        bool isTold = app.scr_hensu[hensu_last_door] > 1;
+        DrawMemories(isTold ? told : unanswered, frames);
         for (int i = 0; i < roll.Length; i++)
-            DrawRising(roll[i][1], data.col_tbl[int.Parse(roll[i][0])], First + LineHeight * i - Speed * clock, Top, Bottom, edged: true);
+            DrawRising(roll[i][isTold ? ^1 : 1], data.col_tbl[int.Parse(roll[i][0])], First + LineHeight * i - Speed * clock, Top, Bottom, edged: true);
         if (clock <= frames) return;
         picturePhase = EndingFade;
         draw.efe_start(Transition.FadeToBlack, 20);

@@ -98,17 +98,25 @@ public sealed partial class TitlePhases
         sys.GoTo(game_phase_map_change);
         snd.se_stop(SoundDriver.CH_BGM);
         input.SoftKeys(Caption.None);
+        input.EndRepeat(_KEY_DIR_SELECT);       // whoever has hurried this far reads the first conversation from its beginning
     }
 
+    /// <summary>It ends when its last words have gone. Behind them there may be empty lines.</summary>
     void StepOpening()
     {
-        const int Top = 115, Bottom = 394, DarkAtEnd = 478;
+        const int Top = 115, Bottom = 394;
         DrawPictures();
         Text[] lines = data.prologue_str;
+        int end = 0;
         for (int i = 0; i < lines.Length; i++)
-            if (Say(lines[i]) is var text && !string.IsNullOrWhiteSpace(text))
-                DrawRising(text, TextColour.White, Bottom + LineHeight * (i + 1) - clock, Top, Bottom);
-        if (clock < LineHeight * lines.Length + DarkAtEnd) return;
+        {
+            string text = Say(lines[i]);
+            if (string.IsNullOrWhiteSpace(text)) continue;
+            int below = LineHeight * (i + 1);
+            DrawRising(text, TextColour.White, Bottom + below - clock, Top, Bottom);
+            end = below + Bottom - Top;
+        }
+        if (clock < end) return;
         picturePhase = OpeningFade;
         draw.efe_start(Transition.FadeToBlack, 20);
     }

@@ -63,7 +63,9 @@ public sealed partial class TitlePhases
     }
 
     /// <summary>The picture behind the title and all screens over it.</summary>
-    public void draw_title() => draw.Background(draw.all_img[ImageSlot.TitleBackground], 720);
+    public void draw_title() => draw.Background(draw.all_img[ImageSlot.TitleBackground], TitleHeight);
+
+    const int TitleHeight = 720;
 
     static readonly Text whatItIs = new("灯をかぞえるロールプレイング", "An original role-playing game");
 

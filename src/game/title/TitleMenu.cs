@@ -56,6 +56,7 @@ public sealed partial class TitlePhases
             if (fade == 0) StepMenu();
             DrawMenu();
         }
+        DrawGlints();
         if (fade > 0) draw.Darken(fade--);
     }
 

@@ -134,8 +134,8 @@ public sealed partial class FieldCharacters
     /// <summary>Percent, but 0 is opaque and 1 nothing at all; the same again from 100 on.</summary>
     static int OpacityOf(int value) => (value > 100 ? value - 100 : value) switch { 1 => 0, > 1 and <= 100 and var percent => percent, _ => 100 };
 
-    /// <summary>Up to 100 the character stands so many pixels aside, above that only its picture does.</summary>
-    static (int Move, sbyte Picture) Shift(int value) => value > 100 ? (0, (sbyte)(value - 100)) : (value, (sbyte)0);
+    /// <summary>Up to 100 the character stands so many pixels aside, above that only its picture does; the last 28 numbers move it to the left or up.</summary>
+    static (int Move, sbyte Picture) Shift(int value) => value > 100 ? (0, (sbyte)(value - (value > 100 + sbyte.MaxValue ? 256 : 100))) : (value, (sbyte)0);
 
     /// <summary>Puts a character to a place, where it stands still.</summary>
     public static void PutDown(FieldCharacter chr, int x, int y, int muki)

@@ -90,7 +90,7 @@ public sealed partial class FieldHero
         if (hurtToldOn == hensu[hensu_map]) return;
         hurtToldOn = hensu[hensu_map];
         int foot = LentFor > 0 ? 388 : 424;             // what he was lent stands at the lower edge
-        hud.AddNotice(new(Say(InTheWorld ? mud : hotGround), 360, foot + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90));
+        hud.AddNotice(new(Say(InTheWorld ? mud : hotGround), 360, foot + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90, GivesWay: true));
     }
 
     static readonly Text mud = new("ぬかるみ：一歩ごとに、全員のＨＰが５％へります。", "Mud: each step in it costs everybody 5% of the HP."),

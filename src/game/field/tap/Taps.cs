@@ -107,6 +107,7 @@ public sealed partial class TapWalk
         if (rests && stopped) return;
         (x, y) = OnMap(x, y);
         if (hero.Riding == Ride.Airship) (x, y) = BelowBalloon(x, y, tap);
+        else (x, y) = OutOfTheDark(x, y);
         (int X, int Y) cell = (x / CellSize, y / CellSize);
         if (x < 0 || y < 0 || ground.CellAt(cell.X, cell.Y) < 0) return;
         ledTo = tap ? null : (x, y);
@@ -119,6 +120,17 @@ public sealed partial class TapWalk
         stopped = rests && TurnsBack(reached);
         if (stopped) ply_next_pos_init();
         else sentFrom = finger;
+    }
+
+    /// <summary>Around a room it is dark. Whoever points there, straight below a door mat, means the way out.</summary>
+    (int X, int Y) OutOfTheDark(int x, int y)
+    {
+        const int Dark = 0;
+        if (hero.InTheWorld || app.scr_hensu[hensu_view_cnt] != 0) return (x, y);
+        int top = y;
+        while (top >= CellSize && map.map_ptn_no_get(x, top, layer: 0) == Dark) top -= CellSize;
+        if (!hero.IsFirmGround(x / CellSize, top / CellSize)) top -= CellSize;      // the foot of its wall
+        return WayAt(x, top) is { } way && (map.worp[way.Who - Target.FirstWay].muki & 3) == Facing.Down ? (x, top) : (x, y);
     }
 
     /// <summary>Only a tap means somebody: a finger that leads the hero past people does not.</summary>
