@@ -56,11 +56,7 @@ public static partial class Reading
     static Both<string[]> InBoth(Text[] lines) => new([.. lines.Select(line => line.Ja)], [.. lines.Select(line => line.En)]);
 
     /// <summary>Skills of monsters explain nothing.</summary>
-    static Text[] Described(Text[] lines, int skill)
-    {
-        const int described = 322;
-        return skill < described ? lines[(2 * skill)..(2 * skill + 2)] : [];
-    }
+    static Text[] Described(Text[] lines, int skill) => skill < GameData.FirstMonsterSkill ? lines[(2 * skill)..(2 * skill + 2)] : [];
 
     static void Show(string number, string name, string[] japanese, string[] english)
     {

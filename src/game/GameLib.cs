@@ -7,8 +7,8 @@ namespace Tollmire;
 public sealed class GameLib
 {
     /// <summary>Script variables and script flags: together they are a saved game.</summary>
-    public readonly short[] scr_hensu = new short[8000];
-    public readonly sbyte[] scr_flg = new sbyte[2000];
+    public readonly short[] scr_hensu = new short[SavedGame.VariableCount];
+    public readonly sbyte[] scr_flg = new sbyte[SavedGame.FlagCount];
 
     /// <summary>The system save: settings and lasting values by item number.</summary>
     public readonly sbyte[] sys_save = new sbyte[256];
@@ -20,7 +20,7 @@ public sealed class GameLib
     public readonly sbyte[] any_buff = new sbyte[524288];
 
     /// <summary>Everybody and everything that stands on the map. 0 and 1 are the heroes; who follows, the map's script says.</summary>
-    public readonly FieldCharacter[] gchr = FieldCharacter.Many(180);
+    public readonly FieldCharacter[] gchr = FieldCharacter.Many(FieldCharacter.Most);
 
     /// <summary>Everybody who fights: the party from 0 on, behind it the enemies. Others may stand there in the next battle.</summary>
     public readonly Fighter[] btl_chr = [.. Enumerable.Range(0, Fighter.Most).Select(_ => new Fighter())];

@@ -15,7 +15,7 @@ public sealed class LeavingTests : IDisposable
     /// <summary>What "Continue" would go on with.</summary>
     int Continued => In(saves["savedata5"], Mark);
 
-    static int In(string file, int variable) => BitConverter.ToInt16(File.ReadAllBytes(file), 2000 + 2 * variable);
+    static int In(string file, int variable) => BitConverter.ToInt16(File.ReadAllBytes(file), SavedGame.FlagCount + 2 * variable);
 
     /// <summary>He takes a step, and rests until the game has saved itself.</summary>
     static void Step(Play play)
@@ -116,55 +116,59 @@ public sealed class LeavingTests : IDisposable
         Assert.Contains("Continue has a later stage of this game.", last.Seen);
     }
 
-    /// <summary>However often he tries again from a file, nothing longer is pushed out.</summary>
+    /// <summary>However often somebody saves, goes on and tries again from there: he gives up minutes of a game, and no other has to go for them.</summary>
     [Fact]
     public void Trying_again_pushes_nothing_out()
     {
         using (Newest()) { }
         using Play play = new Play("en", saves.Path).ToField();
-        play.game.sys.SaveBoth(1);
+        play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 200;     // hours longer than the other one
         for (int turn = 0; turn < AppFrame.GamesBefore.Length + 2; turn++)
         {
-            Assert.True(play.game.title.GoOnWith(1));
-            play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
-            play.app.scr_hensu[Mark] = (short)turn;
+            play.game.sys.SaveBoth(1);
             Step(play);
+            GoOn(play, 1);
         }
         play.game.sys.save_item_make();
-        Assert.DoesNotContain(null, AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]));
+        Assert.Equal(AppFrame.GamesBefore.Length - 1, AppFrame.GamesBefore.Count(slot => play.game.sys.SavedGames[slot] is { GoesOn: false }));
         Assert.Contains(AppFrame.GamesBefore, slot => play.game.sys.game_load(slot) && play.app.scr_hensu[Mark] == 77);
     }
 
+    static void GoOn(Play play, int slot)
+    {
+        Assert.True(play.game.title.GoOnWith(slot));
+        play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
+        Step(play);
+    }
+
     /// <summary>
-    /// Players share a computer, and nobody saves by hand: each goes on with Continue,
-    /// or with the previous game that is his. Now and then somebody takes a step in
-    /// an old file before. And whenever the power fails, no sitting that is over is lost.
+    /// Players share a computer: each goes on with Continue, or with the previous game that is his. Some take a step in an old stage before, or in a new game.
+    /// And whenever the power fails, no sitting that is over is lost.
     /// </summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
     [InlineData(3)]
-    [InlineData(4)]
     [InlineData(8)]
     public void Players_who_take_turns_find_their_last_sitting_again(int players)
     {
-        const int Sittings = 1001;
-        using Play play = new Play("en", saves.Path).ToField();
-        play.app.scr_flg[SavedGame.flg_no_monsters] = 1;
+        const int Sittings = 1001, Nobody = -1;
+        using Play play = new("en", saves.Path);
+        Begin();
         play.game.sys.SaveBoth(0);
-        int[] sat = new int[players], over = new int[players];
+        var random = new Random(players);
+        int[] sat = new int[players], over = new int[players], places = [AppFrame.AutomaticSlot, .. AppFrame.GamesBefore];
         bool lost = false;
         play.host.Saves = new WorseFolder(play.host.Saves, _ =>
         {
-            lost |= Enumerable.Range(0, players)
-                .Any(player => AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).Max(slot => SittingsIn(slot, player)) < over[player]);
+            lost |= Enumerable.Range(0, players).Any(player => places.Max(slot => SittingsIn(slot, player)) < over[player]);
             return true;
         });
-        for (int turn = 0; turn < 24; turn++)
+        for (int turn = 0; turn < 32; turn++)
         {
             int player = turn % players;
-            if (turn % 3 == 0) GoOn(0);
-            GoOn(sat[player] == 0 ? 0 : AppFrame.GamesBefore.Prepend(AppFrame.AutomaticSlot).MaxBy(slot => SittingsIn(slot, player)));
+            if (random.Next(3) == 0) GoOn(play, random.GetItems([0, .. places.Where(slot => File.Exists(FileOf(slot)))], 1)[0]);
+            if (random.Next(3) == 0 || sat[player] == 0) Begin();
+            if (sat[player] > 0) GoOn(play, places.MaxBy(slot => SittingsIn(slot, player)));
             Assert.Equal(sat[player], play.app.scr_hensu[Sittings]);
             (play.app.scr_hensu[Mark], play.app.scr_hensu[Sittings]) = ((short)player, (short)++sat[player]);
             play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;
@@ -173,17 +177,66 @@ public sealed class LeavingTests : IDisposable
         }
         Assert.False(lost);
 
-        int SittingsIn(int slot, int player)
-        {
-            string file = saves["savedata" + (slot == AppFrame.AutomaticSlot ? 5 : slot + 3)];
-            return File.Exists(file) && In(file, Mark) == player ? In(file, Sittings) : 0;
-        }
+        string FileOf(int slot) => saves["savedata" + (slot == AppFrame.AutomaticSlot ? 5 : slot + 3)];
+        int SittingsIn(int slot, int player) => File.Exists(FileOf(slot)) && In(FileOf(slot), Mark) == player ? In(FileOf(slot), Sittings) : 0;
 
-        void GoOn(int slot)
+        void Begin()
         {
-            Assert.True(play.game.title.GoOnWith(slot));
-            play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
+            if (play.Phase == game_phase_field) play.game.sys.ReturnToTitle();
+            play.Frames(30).ToField();
+            (play.app.scr_hensu[Mark], play.app.scr_flg[SavedGame.flg_no_monsters]) = (Nobody, 1);
             Step(play);
+        }
+    }
+
+    /// <summary>Nine games, each an hour longer than the one before it: the tenth takes the place of the shortest, and says so before.</summary>
+    [Theory]
+    [InlineData("en", "A previous game will be lost", "The game under Continue is kept.")]
+    [InlineData("ja", "前のゲームが消えます。", "コンティニューのゲームは、なくなりません。")]
+    public void When_all_places_are_taken_the_page_of_a_new_game_says_which_one_goes(string language, string goes, string kept)
+    {
+        int games = AppFrame.GamesBefore.Length;
+        using (Play before = new(language, saves.Path))
+            for (int game = 1; game <= games; game++)
+            {
+                Assert.DoesNotContain(before.game.sys.WhatIsKept(), line => line.En.Contains("lost"));
+                before.game.sys.game_data_init();
+                before.app.scr_hensu[Mark] = (short)game;
+                before.game.sys.game_save(game * 3_600_000L, AppFrame.AutomaticSlot);
+            }
+        using Play play = new Play(language, saves.Path).ToTitle();
+        play.Tap(600, 324).Frames(5).Press("enter").Frames(5);
+        Assert.Contains(kept, play.Seen);                             // two games only change places
+        play.Press("escape").Frames(5).Press("escape").Frames(20).Tap(352, 324).Frames(5);
+        Assert.Contains(goes, play.Seen);
+        Assert.Contains("1:00:00", play.Seen);
+        Assert.DoesNotContain(kept, play.Seen);
+        play.game.title.BeginGame(1);
+        play.game.sys.game_save(0, AppFrame.AutomaticSlot);
+        IEnumerable<string> files = AppFrame.GamesBefore.Select(slot => saves[$"savedata{slot + 3}"]);
+        Assert.Equal(Enumerable.Range(2, games - 1), files.Where(File.Exists).Select(file => In(file, Mark)).Order());
+    }
+
+    /// <summary>They have no ways, but the check sum of the game out of which they were loaded.</summary>
+    [Fact]
+    public void Games_of_older_versions_are_known_and_go_on()
+    {
+        using Play play = Newest();
+        OldGame(0);
+        File.Copy(saves["savedata5"], saves["savedata7"]);
+        OldGame(BitConverter.ToInt32(File.ReadAllBytes(saves["savedata7"]), SavedGame.FlagCount + 2 * SavedGame.hensu_check_sum));
+        play.game.sys.save_item_make();
+        Assert.True(play.game.sys.SavedGames[AppFrame.GamesBefore[0]]!.GoesOnInContinue);
+        GoOn(play, AppFrame.GamesBefore[0]);
+        play.game.sys.save_item_make();
+        // The later stage has taken the place of the older one, out of which the running game has come.
+        Assert.Equal([false], AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]).OfType<SlotSummary>().Select(game => game.GoesOn));
+
+        void OldGame(int cameFrom)
+        {
+            play.game.sys.sint_set(play.app.scr_hensu, SavedGame.hensu_way, 0);
+            play.game.sys.sint_set(play.app.scr_hensu, SavedGame.hensu_came_from, cameFrom);
+            play.game.sys.game_save(play.game.sys.get_game_time() + 60_000, AppFrame.AutomaticSlot);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tollmire.Data;
 
 namespace Tollmire.Tests.App;
 
@@ -12,12 +13,13 @@ public class RecordTests
         play.game.sys.initRecordStore();
         Assert.True(play.game.sys.gamIniFlg);
 
+        GameData data = play.game.data;
         var expected = new byte[256];
-        foreach (var (item, value) in new (int, byte)[]
-        {
-            (2, 50), (3, 1), (6, 1), (21, 1), (22, 1), (25, 1), (26, 50), (27, 50), (29, 1), (41, 1), (44, 100), (46, 1),
-            (54, 2), (55, 1), (56, 1), (61, 1), (65, 1), (102, 9), (103, 11), (104, 4), (105, 8), (106, 10), (107, 7), (108, 5),
-        }) expected[item] = value;
+        foreach (var (option, place) in data.sys_sav_tbl.Index())
+            if (place >= 0) expected[place] = (byte)data.FirstValues[option];
+        (expected[Setting.NewOptions], expected[Setting.Language]) = ((byte)data.NewOptions, 1);
+        foreach (var (place, value) in new (int, byte)[]        // what has no option
+            { (6, 1), (21, 1), (44, 100), (46, 1), (61, 1), (102, 9), (103, 11), (104, 4), (105, 8), (106, 10), (107, 7), (108, 5) }) expected[place] = value;
         // The lottery's stream, seeded with 1 at the full second.
         Convert.FromHexString("6589076C75B83B99F57588A976B9B857").CopyTo(expected, 110);
         Assert.Equal(expected, File.ReadAllBytes(folder["savedata0"]));

@@ -35,7 +35,8 @@ public class SaveTests : IDisposable
 
         sys.game_data_init();
         Assert.True(sys.game_load(0));
-        sys.sint_set(app.scr_hensu, SavedGame.hensu_came_from, 0);      // known since it was loaded
+        foreach (short[] hensu in (short[][])[variables, app.scr_hensu])                        // where it comes from is known since it was loaded
+            Array.Clear(hensu, SavedGame.hensu_way, SavedGame.hensu_check_sum - SavedGame.hensu_way);
         Assert.Equal(variables, app.scr_hensu);
         Assert.Equal(flags, app.scr_flg);
         Assert.Equal(3725000, sys.get_game_time());

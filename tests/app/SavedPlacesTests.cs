@@ -15,6 +15,7 @@ public partial class SavedPlacesTests
         var named = rows.ToDictionary(row =>
             (row.Section == "flags" ? "flg_" : "hensu_") + row.Cell("name").ToString().Replace('-', '_'), row => row.Int("no"));
         var wrong = from field in typeof(SavedGame).GetFields(BindingFlags.Public | BindingFlags.Static)
+                    where field.Name is not (nameof(SavedGame.VariableCount) or nameof(SavedGame.FlagCount))
                     where !named.TryGetValue(field.Name, out int place) || place != (int)field.GetRawConstantValue()!
                     select field.Name;
         Assert.Empty(wrong);

@@ -179,11 +179,59 @@ public sealed class EffectTests : IDisposable
         Vector2 Body() => draw.SeenAt(view.HomeOf(1) + new Vector3(0, 0.5f, 0));
     }
 
+    const int Nova = 221;
+
+    [Theory]
+    [InlineData(640)]
+    [InlineData(720)]
+    [InlineData(854)]
+    public void The_camera_pushes_neither_the_first_nor_the_last_out_of_the_picture(int width)
+    {
+        const int Last = 3, HalfBody = 36;
+        DrawLayer draw = Play.game.draw;
+        int furthest = Enumerable.Range(scene.Enemy, Fight.btl_emy_max).MaxBy(idx => View.HomeOf(idx).X);
+        Play.Resize(width, 480).Frames(2);
+        Fight.btl_act_que_tbl[0] = Last;
+        View.effect_request(Nova, furthest, 0);
+        float nearest = 1;
+        while (View.req_efe_idx > 0)
+        {
+            Play.Frames();
+            nearest = Math.Max(nearest, draw.cam_near.Size);
+            if (draw.cam_shake_flg) continue;
+            foreach (int idx in (int[])[Last, furthest]) Assert.InRange(SeenAt(idx).X, HalfBody, draw.disp_width - HalfBody);
+        }
+        Assert.InRange(nearest, 1.01f, 1.25f);
+    }
+
+    [Fact]
+    public void The_camera_leans_towards_the_one_who_acts_and_then_towards_the_one_who_is_hit()
+    {
+        int[] both = [0, scene.Enemy];
+        Vector2[] places = [.. both.Select(SeenAt)];
+        View.effect_request(Nova, scene.Enemy, 0);
+        var stay = new List<int>();
+        while (View.req_efe_idx > 0)
+        {
+            Play.Frames();
+            if (Play.game.draw.cam_near.Size < 1.25f) continue;
+            int who = Array.FindIndex(both, idx => Vector2.Distance(SeenAt(idx), places[Array.IndexOf(both, idx)]) < 1);
+            if (who >= 0 && (stay.Count == 0 || stay[^1] != who)) stay.Add(who);
+        }
+        Assert.Equal([0, 1], stay);
+    }
+
+    /// <summary>The middle of somebody's body, in pixels of the visible screen.</summary>
+    Vector2 SeenAt(int idx)
+    {
+        float middle = Fight.IsEnemy(idx) ? 0.65f * Play.app.btl_chr[idx].scale.Y / 4 : 0.5f;
+        return Play.game.draw.SeenAt(View.HomeOf(idx) + new Vector3(0, middle, 0)) * new Vector2(Play.game.draw.disp_width, Play.game.draw.disp_height);
+    }
+
     /// <summary>Power gathers at the one who calls it, once for all; a sun rises over each.</summary>
     [Fact]
     public void A_skill_on_four_announces_itself_once()
     {
-        const int Nova = 221;
         int enemies = Fight.btl_emy_max;
         Assert.True(enemies > 1);
         Assert.Equal((1, enemies), (Most("charge"), Most("sun")));

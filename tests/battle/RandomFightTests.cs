@@ -1,4 +1,5 @@
 using Tollmire.Battle;
+using Tollmire.Data;
 using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Battle;
@@ -44,12 +45,14 @@ public class RandomFightTests : IDisposable
     /// <summary>Any skill or potion at anybody, also at those who have fallen.</summary>
     void ChangeMind(ref Command command)
     {
-        const int FirstOfMonsters = 322, Skills = 427, Potions = 10;
+        const int Potions = 10;
+        GameData data = play.game.data;
         if (command.code == CommandCode.None) return;
         short target = (short)random.Next(fight.btl_chr_max);
-        if (fight.IsEnemy(command.actor)) command = new(command.actor, CommandCode.EnemySkill, (short)random.Next(FirstOfMonsters, Skills), target);
+        if (fight.IsEnemy(command.actor))
+            command = new(command.actor, CommandCode.EnemySkill, (short)random.Next(GameData.FirstMonsterSkill, data.SkillCount), target);
         else if (random.Next(6) == 0) command = new(command.actor, CommandCode.Item, (short)random.Next(Potions), target);
-        else if ((short)random.Next(FirstOfMonsters) is var skill && play.game.data.Skill(skill).IsCommand)
+        else if ((short)random.Next(GameData.FirstMonsterSkill) is var skill && data.Skill(skill).IsCommand)
             command = new(command.actor, CommandCode.Skill, skill, target);
     }
 

@@ -13,7 +13,7 @@ namespace Tollmire.Tests.Battle;
 public sealed partial class SkillScene : RulesFixture
 {
     public const int Actor = 0, Ailing = 1, Fallen = 2, FirstEnemy = 3;
-    const int FirstMonsterSkill = 322, ThingsAtFirst = 5;
+    const int ThingsAtFirst = 5;
 
     /// <summary>Things that may be used, and the numbers between them.</summary>
     IEnumerable<int> Things => Enumerable.Range(0, play.game.data.item_effect_no_tbl.Length).Where(item => !play.game.data.IsEquipment(item));
@@ -52,7 +52,7 @@ public sealed partial class SkillScene : RulesFixture
     {
         Prepare(seed);
         before?.Invoke();
-        bool monster = skill >= FirstMonsterSkill;
+        bool monster = skill >= GameData.FirstMonsterSkill;
         return CarryOut(new((short)(monster ? FirstEnemy : Actor), monster ? CommandCode.EnemySkill : CommandCode.Skill, (short)skill, (short)at));
     }
 
@@ -172,7 +172,7 @@ public sealed partial class SkillScene : RulesFixture
     {
         GameData data = play.game.data;
         Skill skill = data.Skill(no);
-        bool monster = no >= FirstMonsterSkill, helps = skill.Kind is SkillKind.Healing or SkillKind.Support;
+        bool monster = no >= GameData.FirstMonsterSkill, helps = skill.Kind is SkillKind.Healing or SkillKind.Support;
         string about = monster ? "" : $" {data.skill_setumei_tbl[2 * no].En} {data.skill_setumei_tbl[2 * no + 1].En}";
         Console.WriteLine(
             $"{no} {data.skill_name_tbl[no].En}:{about} ({skill.Kind}, {skill.Target}, {skill.Power}, "

@@ -1,4 +1,5 @@
 using Tollmire.Battle;
+using Tollmire.Data;
 using static Tollmire.SkillEffect;
 
 namespace Tollmire.Tests.Battle;
@@ -35,13 +36,12 @@ public class SkillTests : RulesFixture
     [Fact]
     public void Every_command_changes_somebody_sooner_or_later()
     {
-        const int FirstMonsterSkill = 322;
         using var scene = new SkillScene();
         for (int no = 0; no < play.game.data.SkillCount; no++)
         {
             Skill skill = play.game.data.Skill(no);
             if (!skill.IsCommand || skill.Effect is Announce or CallCompanion) continue;
-            bool helps = skill.Kind is SkillKind.Healing or SkillKind.Support, monster = no >= FirstMonsterSkill;
+            bool helps = skill.Kind is SkillKind.Healing or SkillKind.Support, monster = no >= GameData.FirstMonsterSkill;
             int at = helps == monster ? SkillScene.FirstEnemy + (monster ? 1 : 0)
                 : skill.Effect is Revive or ReviveWhole ? SkillScene.Fallen : SkillScene.Ailing;
             bool changes = false;

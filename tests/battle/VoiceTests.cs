@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tollmire.BattlePhase;
 
 namespace Tollmire.Tests.Battle;
@@ -16,9 +17,11 @@ public sealed class VoiceTests : IDisposable
           rianne joins team 2
           battle 155
             when captain-ilse at 50 percent
+              captain-ilse walks right 2, up 1
               captain-ilse hops 2
               ilse "Half." 「半分。」
               lamp-guard "Captain?" 「隊長？」
+              abram "Half of what?" 「なにの半分？」
             when captain-ilse in round 3
               shake
               abram hops 1
@@ -96,6 +99,31 @@ public sealed class VoiceTests : IDisposable
         Weaken(Ilse, Ilse.hp_max / 2);
         player.Choose("Guard");
         play.Until(() => play.game.talk.WaitsForReader);
+    }
+
+    /// <summary>Whoever sleeps by then doesn't answer, and the words end before him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_steps_forward_to_speak_is_home_again_when_the_fight_goes_on(bool nobodyAnswers)
+    {
+        Begin(fingers: false);
+        if (nobodyAnswers) Ilse.flg2 |= Mark2.Hovers;
+        UntilSomebodySpeaks();
+        Assert.Equal((128, -64), FromHome());
+        if (nobodyAnswers) app.btl_chr[0].stat |= Ailment.Sleep;
+        bool answered = false;
+        play.EachFrame += () => answered |= play.game.talk.SpeaksInBattle && play.Seen.Contains("Half of what?");
+        while (play.game.talk.SpeaksInBattle) play.Press("enter", 1);
+        Assert.Equal(((0, 0), !nobodyAnswers), (FromHome(), answered));
+
+        (int, int) FromHome()
+        {
+            const int PixelsOfUnit = 80;
+            int idx = fight.btl_ply_max + 1;
+            Vector3 far = play.game.draw.cobj_data_obj[play.game.view.ModelSlot(idx)]!.WorldPlace - play.game.view.HomeOf(idx);
+            return ((int)MathF.Round(-far.X * PixelsOfUnit), (int)MathF.Round((Ilse.kp_add_fuyuu_ofs_y - far.Y) * PixelsOfUnit));
+        }
     }
 
     [Fact]

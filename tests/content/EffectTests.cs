@@ -32,6 +32,7 @@ public sealed class EffectTests
         "effects.txt(12): error: an effect flashes 3 times at most")]
     [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 to 5 5", "effects.txt(9): error: the camera only leans in")]
     [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 size .9", "effects.txt(9): error: .9 is not between 1 and 4")]
+    [InlineData("  flash  0.10 gold1", "  camera 0.10 .2 size 1.1 actr", "effects.txt(9): error: \"actr\" means nothing here")]
     [InlineData("hit 32 4", "hit 32 5", "effects.txt(2): error: hit.png is 128 x 32, and 5 cells of 32 make 160 x 32")]
     public void What_could_not_be_seen_or_heard_is_refused(string right, string wrong, string? fault)
     {

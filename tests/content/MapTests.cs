@@ -201,6 +201,8 @@ public sealed class MapTests : IDisposable
         "map.txt:7: door (one 3,3) could be used before, and now one 3,3 is out of reach")]
     [InlineData("a place above the walls, for those who fly", "area roof one 3,1 aloft\n", "")]
     [InlineData("a place above the walls", "area roof one 3,1\n", "map.txt:8: roof (one 3,1) cannot be reached")]
+    [InlineData("somebody where one arrives", "person a 5 one 5,8\n", "map.txt:8: a (one 5,8) stands where one arrives")]
+    [InlineData("somebody who comes when all is over", "person a 5 one 8,5 from v20=31\n", "map.txt:8: a (one 8,5) is never seen by any player")]
     [InlineData("a round that runs into somebody", "person a 5 one 2,5 walks R6 L6\nperson b 6 one 6,5\n",
         "map.txt:8: a (one 2,5) walks into something at 6,5")]
     [InlineData("a box that the tables do not count", "box a 113 one 8,5 holds mid-potion\n", "places.txt:")]

@@ -84,7 +84,7 @@ public sealed partial class PromiseTests : IDisposable
     public void A_level_of_magic_brings_its_spells()
     {
         const int kind = 3, level = 8;
-        for (int skill = 0; skill < 322; skill++)
+        for (int skill = 0; skill < GameData.FirstMonsterSkill; skill++)
         {
             short[][]? levels = data.skill_data_tbl[skill][kind] switch
             {

@@ -345,7 +345,6 @@ public sealed class TapTests
         Tap(play, 34, 1).Until(() => play.game.hero.gchr_talk_id == Guest, 40);
     }
 
-    /// <summary>He climbs by the stairs, however near the place above him is.</summary>
     /// <summary>The shortest way past the circle must not lead through it, or it asks whoever wants to leave again and again.</summary>
     [Fact]
     public void Whoever_lets_others_go_first_in_the_parlor_gets_back_to_the_stairs()
@@ -362,6 +361,7 @@ public sealed class TapTests
         }
     }
 
+    /// <summary>He climbs by the stairs, however near the place above him is.</summary>
     [Fact]
     public void The_way_to_another_level_leads_over_its_stairs()
     {

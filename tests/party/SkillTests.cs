@@ -1,3 +1,4 @@
+using Tollmire.Data;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
 
@@ -51,7 +52,7 @@ public class SkillTests : PartyFixture
     [InlineData(261, 15)]
     [InlineData(262, 16)]
     [InlineData(321, 18)]
-    [InlineData(322, 284)]
+    [InlineData(GameData.FirstMonsterSkill, 284)]
     public void Each_job_has_its_skills(int skill, int job) => Assert.Equal(job, party.skill_job_get(skill));
 
     [Fact]
@@ -123,10 +124,11 @@ public class SkillTests : PartyFixture
     [Fact]
     public void Animals_have_words_and_skills_their_pictures()
     {
-        int words = play.game.data.SkillCount;
+        int words = play.game.data.SkillCount, explained = GameData.FirstMonsterSkill;
         foreach (var (chr, skill, name, description) in new[]
         {
-            (18, 52, 52, 52), (19, 52, words, 322), (22, 65, words + 13, 335), (20, 206, words + 14, 336), (21, 149, words + 41, 363), (21, 150, 150, 150),
+            (18, 52, 52, 52), (19, 52, words, explained), (22, 65, words + 13, explained + 13), (20, 206, words + 14, explained + 14),
+            (21, 149, words + 41, explained + 41), (21, 150, 150, 150),
         }) Assert.Equal((chr, name, description), (chr, party.sp_skill_name_chk(chr, skill), party.sp_skill_setumei_chk(chr, skill)));
         foreach (var (skill, icon) in new[] { (38, 26), (0, 293), (5, 294), (2, 302), (19, 300), (21, 301), (39, 303), (129, 365), (330, -1) })
             Assert.Equal((skill, icon), (skill, party.get_skill_icon(skill)));

@@ -1,5 +1,6 @@
 // Plays a scene the way a player would: reads, answers, skips, all with the keys.
 using Tollmire.Content.Scripts;
+using Tollmire.Shop;
 using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests.Script;
@@ -186,14 +187,15 @@ sealed class ScenePlayer
     /// <summary>Battles and screens that a scene opens are over at once; a battle that may be lost is won and lost.</summary>
     void ServeScreens()
     {
-        const int Battle = 0, BattleMayBeLost = 2, Over = 1, TwentyTurns = 999;
+        const int Over = 1, TwentyTurns = 999;
         if (v[hensu_side_state] > Over)
         {
-            int mode = v[hensu_side_mode], group = v[hensu_battle_group];
-            if (mode is Battle or BattleMayBeLost)
+            var mode = (SideMode)v[hensu_side_mode];
+            int group = v[hensu_battle_group];
+            if (mode is SideMode.Battle or SideMode.BattleMayBeLost)
             {
                 if (HearsMore()) return;
-                bool lost = mode == BattleMayBeLost && Choose(["won", "lost"], $"{group}") == 1;
+                bool lost = mode == SideMode.BattleMayBeLost && Choose(["won", "lost"], $"{group}") == 1;
                 if (group == TwentyTurns && Choose(["no record", "a record"], $"{group}") == 1) f[flg_arena_beaten] = 1;
                 Fights++;
                 Told.Add($"(battle with group {group}: {(lost ? "lost" : "won")})");

@@ -42,7 +42,7 @@ public sealed class EffectFamily : Family
             All(effect.Flashes, f => Put(f.Start, f.Colour, f.Times));
             All(effect.Shakes, s => Put(s.Start, s.Seconds));
             All(effect.Sounds, s => Put(s.Start, s.Clip));
-            All(effect.Moves, m => Put(m.Start, m.Seconds, m.What, m.How, m.X, m.Y));
+            All(effect.Moves, m => Put(m.Start, m.Seconds, m.What, m.How, m.X, m.Y, m.ToActor));
             All(effect.Clips, c => Put(c.Start, c.Name, c.OfActor));
             All(effect.Tints, t => Put(t.Start, t.Seconds, t.Colour));
         });

@@ -106,7 +106,7 @@ sealed class EffectText
             "sound" => effect with { Sounds = [.. effect.Sounds,
                 new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
             "actor" or "target" or "camera" => effect with { Moves = [.. effect.Moves, Move(words, start)] },
-            "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2], IsOfActor(words))] },
+            "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2], IsOfActor(words, 3))] },
             "tint" => effect with { Tints = [.. effect.Tints, new(start, Seconds(words[2]), Colour(words[3]))] },
             _ => effect with { Strips = [.. effect.Strips, Played(words, start)] },
         };
@@ -114,8 +114,9 @@ sealed class EffectText
         Effects[^1] = effect;
     }
 
-    static bool IsOfActor(string[] words) => words.Length > 3
-        && (words[3] == "actor" ? true : throw new FormatException($"\"{words[3]}\" means nothing here; a clip is the target's, or the actor's"));
+    /// <summary>Clips and the camera belong to the target, unless "actor" stands behind them.</summary>
+    static bool IsOfActor(string[] words, int at) => words.Length > at
+        && (words[at] == "actor" ? true : throw new FormatException($"\"{words[at]}\" means nothing here; without \"actor\" it is about the target"));
 
     static MoveCue Move(string[] words, float start)
     {
@@ -124,7 +125,8 @@ sealed class EffectText
         if (what == Moved.Camera && how is MoveKind.To or MoveKind.Turn) throw new FormatException("the camera only leans in, by size, and back");
         // From further away one would see where the battlefield ends.
         float x = how == MoveKind.Back ? 0 : what == Moved.Camera ? Number(words[4], 1, 4) : Number(words[4], -1000, 1000);
-        return new(start, Seconds(words[2]), what, how, x, how == MoveKind.To ? Number(words[5], -1000, 1000) : 0);
+        return new(start, Seconds(words[2]), what, how, x, how == MoveKind.To ? Number(words[5], -1000, 1000) : 0,
+            ToActor: what == Moved.Camera && how == MoveKind.Size && IsOfActor(words, 5));
     }
 
     StripCue Played(string[] words, float start)

@@ -11,6 +11,23 @@ sealed class Figures(GameData data, string built) : IDisposable
     /// <summary>The last number of a picture.</summary>
     public const int Last = GameData.FieldImages - 1;
 
+    /// <summary>
+    /// They stand on no floor. On a wall: the Widow at her window and with a candle, a portrait, a boar in its hole, Tollmire's eye. On water: Captain
+    /// Lotte, a girl in her bed, the envoy in his puddle, the elder on his tables, the Sea Landlady.
+    /// </summary>
+    public static bool NeedsNoFloor(int image) => image is 69 or 187 or 101 or 105 or 107 or 70 or 79 or 86 or 91 or 99;
+
+    /// <summary>People with all that they sit at: their pictures fill 2x2 cells.</summary>
+    public static bool IsLarge(int image) => image is >= 57 and <= 108 or 48;
+
+    /// <summary>Boxes are shut and open in turn; what lies between people and boxes is only a thing.</summary>
+    public static bool IsFor(string kind, int image) => kind switch
+    {
+        "box" => image is 113 or 115 or 117 or 119,
+        "thing" => image is >= 0 and <= Last,
+        _ => image is >= 0 and <= Last and not (>= 109 and <= 112),
+    };
+
     readonly Dictionary<string, SKImage> sheets = [];
 
     /// <summary>Draws somebody where he stands: as faint as he is, turned and mirrored about the middle of his picture.</summary>

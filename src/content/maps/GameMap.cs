@@ -14,6 +14,9 @@ public sealed class GameMap
     /// <summary>The base tiles of the world's second state, by cell.</summary>
     public IReadOnlyDictionary<(int X, int Y), int> Second { get; }
 
+    /// <summary>Whether the world is in that state at a moment of the story.</summary>
+    public static bool IsMuddy(IReadOnlyDictionary<string, int> state) => state.GetValueOrDefault($"f{SavedGame.flg_mud}") != 0;
+
     public int Number => Text.Number;
 
     /// <summary>The map of a folder; <paramref name="pictures"/> is the folder that holds the tile sheets.</summary>

@@ -6,19 +6,20 @@ namespace Tollmire.Content.Maps;
 public sealed partial class MapCheck
 {
     /// <summary>What one gets to from there. It is a walk of its own, as no way leads on: else whoever stands there would count as caught.</summary>
-    Reach GoAshore(Placed landing, Ground here, Dictionary<string, int> now, Walk.Result onFoot, Action<Placed, string> say)
+    Reach GoAshore(Moment now, Placed landing)
     {
+        Ground here = now.Ground;
         int UpperOf(Cell c) => map.Upper[c] is >= 0 and var tile ? tile : -1;
+        bool Takes(int ride, Cell c) => GameData.LandsOn(ride, map.Base[c], UpperOf(c));
+        bool IsShore(Cell c) => sides.Any(way => OpenSea.Contains(c.Next(way))) && Takes(Ride.Ship, c);
 
-        var ashore = new Reach(here, new Walk(text, here, now, searched).Explore([landing]));
+        var ashore = new Reach(here, new Walk(text, here, now.State, searched).Explore([landing]));
         Cell[] cells = [.. ashore.Walked.Cells.Where(at => at >= 0).Select(at => here[at])];
-        if (!here.Free(landing.Cell) || !GameData.LandsOn(Ride.Tub, map.Base[landing.Cell], UpperOf(landing.Cell))) say(landing, "is no ground for the tub");
-        else if (cells.Any(c => onFoot.Cells.Contains(here.Of(c)))) say(landing, "can also be reached on foot");
-        else if (cells.FirstOrDefault(c => GameData.LandsOn(Ride.Airship, map.Base[c], UpperOf(c))) is { Stop: not null } meadow)
-            say(landing, $"has a meadow for the airship at {meadow.X},{meadow.Y}");
-        else if (cells.FirstOrDefault(c => sides.Any(way => OpenSea.Contains(c.Next(way))) && GameData.LandsOn(Ride.Ship, map.Base[c], UpperOf(c)))
-            is { Stop: not null } shore)
-            say(landing, $"has a shore for ships at {shore.X},{shore.Y}");
+        if (!here.Free(landing.Cell) || !Takes(Ride.Tub, landing.Cell)) Say(now, landing, "is no ground for the tub");
+        else if (cells.Any(c => now.Walked.Cells.Contains(here.Of(c)))) Say(now, landing, "can also be reached on foot");
+        else if (cells.FirstOrDefault(c => Takes(Ride.Airship, c)) is { Stop: not null } meadow)
+            Say(now, landing, $"has a meadow for the airship at {meadow.X},{meadow.Y}");
+        else if (cells.FirstOrDefault(IsShore) is { Stop: not null } shore) Say(now, landing, $"has a shore for ships at {shore.X},{shore.Y}");
         return ashore;
     }
 

@@ -29,37 +29,36 @@ public sealed partial class MapCheck
     /// who could do two: nobody needs quick fingers. What he has reached while nobody
     /// watched must be within reach now, too. There is no need for a way back: being caught is one.
     /// </summary>
-    static void GetPast(Placed watchman, Ground here, HashSet<int> walked, Placed[] present, Dictionary<Cell, Placed> taken, Action<Placed, string> say)
+    void GetPast(Moment now, Placed watchman)
     {
-        List<int> round = RoundOf(watchman, here, present);
+        Ground here = now.Ground;
+        HashSet<int> walked = now.Walked.Cells;
+        List<int> round = RoundOf(watchman, here, now.Present);
         bool IsSeen(int cell, int beat) => cell == round[beat % round.Count] || cell == round[(beat + 1) % round.Count];
 
-        if (round.FirstOrDefault(at => taken.ContainsKey(here[at]), Ground.Nowhere) is >= 0 and var blocked)
-            say(watchman, $"walks into {taken[here[blocked]]}");
-        int[] starts = [.. Arrivals(present).Where(c => c.Stop == watchman.Stop).Select(here.Of).Where(walked.Contains)];
+        if (round.FirstOrDefault(at => now.Taken.ContainsKey(here[at]), Ground.Nowhere) is >= 0 and var blocked)
+            Say(now, watchman, $"walks into {now.Taken[here[blocked]]}");
+        int[] starts = [.. Arrivals(now.Present).Where(c => c.Stop == watchman.Stop).Select(here.Of).Where(walked.Contains)];
         if (starts.Any(round.Contains))
         {
-            say(watchman, "comes by where one comes in");
+            Say(now, watchman, "comes by where one comes in");
             return;
         }
         var seen = new HashSet<(int Cell, int Beat)>(from start in starts from beat in Enumerable.Range(0, round.Count) select (start, beat));
         var queue = new Queue<(int Cell, int Beat)>(seen);
-        while (queue.TryDequeue(out var now))
-            foreach (int next in (int[])[now.Cell, .. Enumerable.Range(0, 4).Select(way => here.Step(now.Cell, (Side)way))])
-                if (walked.Contains(next) && !IsSeen(next, now.Beat + 1) && seen.Add((next, (now.Beat + 1) % round.Count)))
-                    queue.Enqueue((next, (now.Beat + 1) % round.Count));
+        while (queue.TryDequeue(out var at))
+            foreach (int next in (int[])[at.Cell, .. sides.Select(way => here.Step(at.Cell, way))])
+            {
+                var then = (next, (at.Beat + 1) % round.Count);
+                if (walked.Contains(next) && !IsSeen(next, at.Beat + 1) && seen.Add(then)) queue.Enqueue(then);
+            }
 
-        int missed = walked.Where(at => at >= 0 && here[at].Stop == watchman.Stop)
-            .Except(seen.Select(state => state.Cell)).Order().FirstOrDefault(Ground.Nowhere);
-        if (missed >= 0) say(watchman, $"lets nobody get to {here[missed]}");
+        IEnumerable<int> room = walked.Where(at => at >= 0 && here[at].Stop == watchman.Stop);
+        int missed = room.Except(seen.Select(state => state.Cell)).Order().FirstOrDefault(Ground.Nowhere);
+        if (missed >= 0) Say(now, watchman, $"lets nobody get to {here[missed]}");
     }
 
     /// <summary>The cells where one stands after coming through a door or from another map.</summary>
     static IEnumerable<Cell> Arrivals(Placed[] present) =>
-        present.Where(p => p.Kind == "entry").Select(entry => entry.Cell).Concat(
-            from door in present
-            where door.Kind == "door"
-            from end in door.Both ? (Placed[])[door, door.End!] : [door.End!]
-            from cell in end.Cells()
-            select cell.Next(end.Face));
+        present.Where(p => p.Kind == "entry").Select(entry => entry.Cell).Concat(present.Where(p => p.Kind == "door").SelectMany(door => door.Arrivals));
 }

@@ -1,11 +1,20 @@
+using Tollmire.App;
 using Tollmire.Data;
+using Tollmire.Field.Chars;
+using Tollmire.Field.Map;
+using Tollmire.Script;
 
 namespace Tollmire.Content.Maps;
 
 /// <summary>Refuses what the game could not read: sizes, numbers, names, tiles, and places where nobody can stand.</summary>
 public sealed partial class MapCheck(GameMap map, Story story)
 {
-    const int LastWithBoxes = 36;
+    const int World = 0, LastWithBoxes = 36, LastTown = 10;
+
+    /// <summary>The hero, whoever goes with him, and the marker of ways come before everybody else.</summary>
+    const int FirstSlots = 3;
+
+    const int MostCards = 20, TopLevel = 14;
 
     readonly List<ContentException> faults = [];
     readonly MapText text = map.Text;
@@ -39,39 +48,56 @@ public sealed partial class MapCheck(GameMap map, Story story)
     {
         if (!Path.GetFileName(text.Folder).StartsWith($"{map.Number:D2}-")) Fault(0, $"the folder of map {map.Number} is called {map.Number:D2}-NAME");
         if (table.Tiles != text.Tiles) Fault(0, $"the tables give this map the sheet {table.Tiles}, not {text.Tiles}");
-        if (text.Stops.Count > 50) Fault(0, $"{text.Stops.Count} stops; 50 is the most");
+        if (text.Stops.Count > FieldMap.MostStops) Fault(0, $"{text.Stops.Count} stops; {FieldMap.MostStops} is the most");
         if (text.Stops.Count < table.Stops) Fault(0, $"the tables name {table.Stops} stops, the map has {text.Stops.Count}");
         if (text.Numbers.End("box") is var boxes && boxes != table.Boxes)
             faults.Add(new(Tables.TableCheck.Folder + "places.txt", table.Line,
                 $"map {map.Number} has places for {boxes} boxes, not {table.Boxes}: write {boxes} in the column \"boxes\""));
         if (map.Number > LastWithBoxes && boxes > 0) Fault(0, $"saved games have no room for the boxes of maps from {LastWithBoxes + 1} on");
         if (!GameData.HasEncounters(map.Number) && map.Areas.Any) faults.Add(new(map.Areas.File, 0, "this map has no file for encounters: areas.txt must go"));
-        if (map.Number == 0 && !World())
-            Fault(0, $"the world is one stop of {WorldWidth}x{WorldHeight} cells; its first 20 columns and rows repeat the last 20");
-        if (map.Number == 20 && text.CellAt(26, 146) == null)
-            Fault(0, "a second round begins at cell 26,146, and no stop holds it");
+        if (map.Number == World && !IsRound())
+            Fault(0, $"the world is one stop of {WorldWidth}x{WorldHeight} cells; its first {Repeated} columns and rows repeat the last {Repeated}");
+        if (map.Number == AppFrame.SecondMap && text.CellAt(AppFrame.SecondX, AppFrame.SecondY) == null)
+            Fault(0, $"a second round begins at cell {AppFrame.SecondX},{AppFrame.SecondY}, and no stop holds it");
+        Room();
+        Conditions();
+        Names();
+    }
 
+    /// <summary>The game has room for so much on a map.</summary>
+    void Room()
+    {
         Placed[] doors = [.. text.Of("door")];
         static int Size(Placed d) => d.Width * d.Height + (d.Both ? d.End!.Width * d.End.Height : 0);
         int inner = doors.Where(d => d.When.Count == 0).Sum(Size), others = doors.Where(d => d.When.Count > 0).Sum(Size) + text.Of("exit").Count();
-        if (inner > 102 || inner + others > 120) Fault(0, $"{inner} inner ways and {others} others; 102 and 120 in all are the most");
-        int slots = 3 + text.Of("person", "box", "thing", "area").Count() + (text.All.Any(p => p.IsPlate) ? 1 : 0);
-        if (slots > 180) Fault(0, $"{slots} people and things; 180 is the most");
-        if (text.All.Count(p => p.IsBlock || p.Weight > 0) > 20) Fault(0, "more than 20 things to push or to lift");
+        if (inner > FieldMap.MostInnerWays || inner + others > FieldMap.MostWays)
+            Fault(0, $"{inner} inner ways and {others} others; {FieldMap.MostInnerWays} and {FieldMap.MostWays} in all are the most");
+        int slots = FirstSlots + text.Of("person", "box", "thing", "area").Count() + (text.All.Any(p => p.IsPlate) ? 1 : 0);
+        if (slots > FieldCharacter.Most) Fault(0, $"{slots} people and things; {FieldCharacter.Most} is the most");
+        if (text.All.Count(p => p.IsBlock || p.Weight > 0) > FieldCharacters.MostKept)
+            Fault(0, $"more than {FieldCharacters.MostKept} things to push or to lift");
         Puzzles();
-        if (text.All.Count(p => p.Walks.Count > 0) > 16) Fault(0, "more than 16 people who walk");
+        if (text.All.Count(p => p.Walks.Count > 0) > FieldCharacters.MostWalks) Fault(0, $"more than {FieldCharacters.MostWalks} people who walk");
+    }
 
-        // Conditions that the tables cannot hold are worked out into variables, and switches are such variables too.
+    /// <summary>Those that the tables cannot hold are worked out into variables, and switches are such variables too.</summary>
+    void Conditions()
+    {
         static bool IsNumbered(string key) => key.Length > 1 && char.IsDigit(key[1]);
-        int scratch = text.All.SelectMany(p => p.When).Distinct()
-            .Count(c => c.Value > 229 || IsNumbered(c.Key) && (c.Key[0] == 'q' || c.Key[0] == 'f' && int.Parse(c.Key.AsSpan(1)) > 229));
-        string[] switches = [.. text.All.Where(p => p.Switch != "").Select(p => p.Switch).Distinct()];
-        if (scratch + switches.Length > 20) Fault(0, $"{scratch} conditions need a variable of their own and {switches.Length} switches too; 20 is the most");
+        static bool NeedsVariable(Condition c) => c.Value >= TableCode.First
+            || IsNumbered(c.Key) && (c.Key[0] == 'q' || c.Key[0] == 'f' && int.Parse(c.Key.AsSpan(1)) >= TableCode.First);
+
+        int scratch = text.All.SelectMany(p => p.When).Distinct().Count(NeedsVariable);
+        if (scratch + switches.Count > FieldMap.Switches)
+            Fault(0, $"{scratch} conditions need a variable of their own and {switches.Count} switches too; {FieldMap.Switches} is the most");
         foreach (Placed p in text.All)
             foreach (Condition c in p.When)
                 if (!IsNumbered(c.Key) && !switches.Contains(c.Key))
                     Fault(p, $"asks for a switch {c.Key}, and nothing here sets it{Spelling.Hint(c.Key, switches)}");
+    }
 
+    void Names()
+    {
         foreach (var twins in text.All.Where(p => p.Name != "").GroupBy(p => (p.Kind == "entry", p.Name)))
             foreach (Placed twin in twins.Skip(1)) Fault(twin.Line, $"the name {twin.Name} is taken (line {twins.First().Line})");
         foreach (Placed box in text.Of("box").Where(box => box.Holds.Count == 0)) Fault(box, "holds nothing");
@@ -94,7 +120,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
             if (!loads.Contains(pan.Load)) Fault(pan, $"wants {pan.Load}, and no things of this room weigh that together");
         }
         if (cards.Select(card => card.Switch).Distinct().Count() > 1) Fault(cards[^1], "belongs to a second game");
-        if (cards.Length > 20) Fault(cards[^1], "is one of more than 20 cards");
+        if (cards.Length > MostCards) Fault(cards[^1], $"is one of more than {MostCards} cards");
         if (cards.Length > 0 && cards.DistinctBy(card => card.Image).Count() == cards.Length) Fault(cards[0], "has no partner, and neither has any other card");
 
         foreach (Placed die in text.All.Where(p => p.Die > 0))
@@ -147,13 +173,16 @@ public sealed partial class MapCheck(GameMap map, Story story)
     /// <summary>The cells of the map of the world.</summary>
     public const int WorldWidth = 254, WorldHeight = 158;
 
-    bool World()
+    /// <summary>So many rows and columns of it stand at both edges: one goes round without seeing where.</summary>
+    const int Repeated = 20;
+
+    bool IsRound()
     {
         if (text.Stops is not [{ Width: WorldWidth, Height: WorldHeight }]) return false;
         IReadOnlyList<int[]> rows = map.Base.Rows(text.Stops[0].Name);
-        for (int i = 0; i < 20 && i < rows.Count; i++)
-            if (!rows[i].AsSpan().SequenceEqual(rows[rows.Count - 20 + i])) return false;
-        return rows.All(r => r.AsSpan(0, 20).SequenceEqual(r.AsSpan(^20..)));
+        for (int i = 0; i < Repeated && i < rows.Count; i++)
+            if (!rows[i].AsSpan().SequenceEqual(rows[rows.Count - Repeated + i])) return false;
+        return rows.All(r => r.AsSpan(0, Repeated).SequenceEqual(r.AsSpan(^Repeated..)));
     }
 
     void Tiles()
@@ -174,16 +203,13 @@ public sealed partial class MapCheck(GameMap map, Story story)
             }
             foreach (Cell c in GameMap.CellsOf(stop))
             {
-                if (map.Areas[c] > 49) Fault(map.Areas, c, "encounter areas go to 49");
-                if (map.Heights[c] > 14) Fault(map.Heights, c, "heights go to 14");
+                if (map.Areas[c] >= GameData.EncounterAreas) Fault(map.Areas, c, $"encounter areas go to {GameData.EncounterAreas - 1}");
+                if (map.Heights[c] > TopLevel) Fault(map.Heights, c, $"heights go to {TopLevel}");
             }
         }
         foreach (var ((x, y), tile) in map.Second)
             if (!map.Sheet.Has(tile)) faults.Add(new(text.Folder + "/second.txt", 0, $"{x},{y}: sheet {map.Sheet.Name} has no such tile {tile}"));
     }
-
-    static bool OnWall(int image) => image is 69 or 101 or 105 or 107 or 187;
-    static bool OnWater(int image) => image is 70 or 79 or 86 or 91 or 99;
 
     /// <summary>Nobody stands in a wall, a doorway or outside.</summary>
     void Places()
@@ -192,23 +218,20 @@ public sealed partial class MapCheck(GameMap map, Story story)
         if (first.X == 0 && first.Y == 0 && ground.Free(0)) Fault(map.Base, new(first.Name, 0, 0), "the first cell of a map must be solid: routes use it");
         for (int i = 0; i < ground.Count; i++)
         {
-            if (map.Number is >= 1 and <= 10 && ground.Hole(i)) Fault(map.Base, ground[i], "a hole in a town");
+            if (map.Number is > World and <= LastTown && ground.Hole(i)) Fault(map.Base, ground[i], "a hole in a town");
             if (ground.Belt(i) is { } way && ground.Step(i, way) < 0) Fault(map.Base, ground[i], "the floor carries into a wall");
         }
         foreach (Placed p in text.Of("person"))
         {
-            if (!OnWall(p.Image) && !OnWater(p.Image)
+            if (!Figures.NeedsNoFloor(p.Image)
                 && p.Cells().Any(c => !ground.Free(c) && (p.Over is null || p.X <= c.X && c.X < p.X + p.Width && p.Y <= c.Y && c.Y < p.Y + p.Height)))
                 Fault(p, "stands in something solid");
             if (p.Path().Last() != p.Cell) Fault(p, "does not walk back to where the round begins");
-            if ((p.Image is >= 57 and <= 108 or 48) && (p.Width, p.Height) != (2, 2)) Fault(p, $"is figure {p.Image}, and that is 2x2 cells");
+            if (Figures.IsLarge(p.Image) && (p.Width, p.Height) != (2, 2)) Fault(p, $"is figure {p.Image}, and that is 2x2 cells");
         }
         foreach (Placed p in text.All.Where(p => p.Kind != "door"))
         {
-            if (p.Kind is "person" or "thing" or "box"
-                && (p.Image is < 0 or > Figures.Last
-                    || p.Kind != "thing" && p.Image is >= 109 and <= 112 || p.Kind == "box" && p.Image is not (113 or 115 or 117 or 119)))
-                        Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
+            if (p.Kind is "person" or "thing" or "box" && !Figures.IsFor(p.Kind, p.Image)) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
             Stop stop = text.Stop(p.Stop);
             if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
             // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.

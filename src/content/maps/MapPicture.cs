@@ -14,7 +14,7 @@ sealed class MapPicture(GameMap map, Figures figures, IReadOnlyDictionary<string
     readonly SKImage low = Read(map.Sheet.LowPicture), high = Read(map.Sheet.HighPicture);
     readonly SKTypeface letters = SKFontManager.Default.MatchFamily("BIZ UDGothic") ?? SKTypeface.Default;
     readonly int split = GameData.FirstTileOverPeople(map.Number);
-    readonly bool second = state.GetValueOrDefault("f78") != 0;
+    readonly bool second = GameMap.IsMuddy(state);
 
     static SKImage Read(string file) => SKImage.FromEncodedData(file) ?? throw new ContentException(file, 0, "this picture cannot be read");
 

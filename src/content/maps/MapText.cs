@@ -20,7 +20,7 @@ public readonly record struct Condition(string Word, string Key, int Value)
 {
     /// <summary>Whether the game has such a variable, flag or quest.</summary>
     public static bool IsKnown(string key) => int.TryParse(key.AsSpan(1), out int number)
-        && key[0] switch { 'v' => number < 8000, 'f' => number < 2000, _ => GameTables.Quests.ContainsKey(number) };
+        && key[0] switch { 'v' => number < SavedGame.VariableCount, 'f' => number < SavedGame.FlagCount, _ => GameTables.Quests.ContainsKey(number) };
 
     public bool Holds(int now) => Word switch { "from" => now >= Value, "until" => now < Value, _ => now == Value };
 }

@@ -94,6 +94,13 @@ public sealed class Placed(string kind, int line)
     public Placed? End { get; set; }
     public bool Both { get; set; }
 
+    /// <summary>Where one can go into a door, and every end that a way has on this map.</summary>
+    public IEnumerable<Placed> Starts => Both ? [this, End!] : [this];
+    public IEnumerable<Placed> Ends => End is null ? [this] : [this, End];
+
+    /// <summary>The cells where one stands who has come through a door.</summary>
+    public IEnumerable<Cell> Arrivals => from end in Both ? (Placed[])[this, End!] : [End!] from cell in end.Cells() select cell.Next(end.Face);
+
     public Cell Cell => new(Stop, X, Y);
 
     /// <summary>The box that characters bump into.</summary>

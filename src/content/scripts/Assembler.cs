@@ -73,7 +73,11 @@ sealed class Output
 sealed class Assembler
 {
     static readonly string[] commands = Enum.GetNames<Command>();
-    static readonly Dictionary<string, int> tests = new() { ["!="] = 246, ["="] = 247, ["<"] = 248, [">"] = 249, ["<="] = 250, [">="] = 251 };
+    static readonly Dictionary<string, int> tests = new()
+    {
+        ["!="] = TableCode.VariableIsNot, ["="] = TableCode.VariableIs, ["<"] = TableCode.VariableBelow, [">"] = TableCode.VariableAbove,
+        ["<="] = TableCode.VariableAtMost, [">="] = TableCode.VariableAtLeast,
+    };
 
     readonly Output output;
     readonly OrderedDictionary<string, int> labels = new()

@@ -17,7 +17,7 @@ public static class Listing
     static readonly string[] conditions =
         ["inside", "show", "item", "now v", "now f", "parameters", "touched", "touched-by", "item-held",
          "f !=", "f =", "f <", "f >", "f <=", "f >=", "v !=", "v =", "v <", "v >", "v <=", "v >=", "all-off", "all-on"];
-    const int FirstCondition = 231;
+    const int FirstCondition = TableCode.InArea;
 
     /// <summary>
     /// The codes of a text and how they are listed; * stands for the same letters on both sides, ? for one of them.

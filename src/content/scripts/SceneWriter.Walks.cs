@@ -3,7 +3,7 @@ namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
 {
-    const string Turns = "RULD";
+    public const string Turns = "RULD";
     const int Cell = 64, Pace = 8;
 
     /// <summary>The mark of the exits stands still: a walk can only be ended while somebody moves.</summary>

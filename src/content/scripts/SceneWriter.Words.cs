@@ -1,4 +1,6 @@
 // Boxes of words, questions, and other screens that a scene opens.
+using Tollmire.Shop;
+
 namespace Tollmire.Content.Scripts;
 
 sealed partial class SceneWriter
@@ -107,7 +109,7 @@ sealed partial class SceneWriter
             after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
         Lock(view.Music == Music.Off ? before : ["%M099%", .. before]);        // silence can't be remembered
         Turn();
-        Write($"\\G(G={(battle.MayBeLost ? 2 : 0)},P={battle.Group}{battle.Settings}{moments})\\K");
+        Write($"\\G(G={(int)(battle.MayBeLost ? SideMode.BattleMayBeLost : SideMode.Battle)},P={battle.Group}{battle.Settings}{moments})\\K");
         view = view with { Music = Music.Resumed };
         if (battle.MayBeLost) Leave(battle, [.. after, $"%H({Call},{CallBattleEnd})%"]);
         else Unlock(after);
@@ -149,7 +151,7 @@ sealed partial class SceneWriter
         Resume(screen);
         Lock();
         Turn();
-        Write($"\\G(G={screen.Mode},P={screen.Parameter})\\K");
+        Write($"\\G(G={(int)screen.Mode},P={screen.Parameter})\\K");
         Unlock();
     }
 }

@@ -75,23 +75,32 @@ public sealed partial class Script
         foreach (Statement statement in block)
         {
             if (statement is not (If or Say { Answers.Count: 0 } or Sound or Effect))
-                throw statement.Where.Fault("in a battle: only texts, if, sound, shake, flash, and monsters and members that hop or shake");
+                throw statement.Where.Fault("in a battle: only texts, if, sound, shake, flash, and monsters and members that walk, hop or shake");
             foreach (List<Statement> inner in statement.Blocks) CheckPassing(inner);
         }
     }
 
     /// <summary>What a monster or a member does while they fight; null elsewhere.</summary>
-    Effect? Sway(string name, string verb, LineWords words)
+    Effect? DeedInFight(string name, string verb, LineWords words)
     {
         const int Members = Aside.FirstOpponent - Aside.FirstMember;
-        if (verb is not ("hops" or "shakes") || opponents.Count == 0) return null;
+        if (verb is not ("walks" or "hops" or "shakes") || opponents.Count == 0) return null;
         int who = Opponent(name);
         if (who >= 0) who += Aside.FirstOpponent;
         else if (!Names.Speakers.TryGetValue(name, out Speaker? member)) return null;
         else if (member.Number < Members) who = Aside.FirstMember + member.Number;
-        else throw words.Where.Fault($"{name} stands still in a battle: only its monsters and the first {Members} characters of names.txt hop and shake");
-        return new Effect(words.Where, $"%m{who}({SwayStep(verb, words)})%");
+        else throw words.Where.Fault(
+            $"{name} stands still in a battle: only its monsters and the first {Members} characters of names.txt walk, hop and shake");
+        string steps = verb switch { "walks" => WayInFight(name, words), "hops" => $"(P1{Hops(words)})", _ => $"(PR{Shakes(words)})" };
+        return new Effect(words.Where, $"%m{who}{steps}%");
     }
 
-    static string SwayStep(string verb, LineWords words) => verb == "hops" ? $"P1{Hops(words)}" : $"PR{Shakes(words)}";
+    /// <summary>Two cells to a side at most: there the others stand, or the picture ends.</summary>
+    static string WayInFight(string name, LineWords words)
+    {
+        const int Furthest = 2;
+        List<StepBy> way = WayOf(words, Furthest);
+        return way.Count > 0 ? string.Join('+', way.Select(step => $"({SceneWriter.Turns[step.Facing]}{step.Cells})"))
+            : throw words.Where.Fault($"in a battle write: {name} walks right 1");
+    }
 }

@@ -1,6 +1,7 @@
 // Statements by their first word, or by what somebody does.
 using System.Text.RegularExpressions;
 using Tollmire.Party;
+using Tollmire.Shop;
 
 namespace Tollmire.Content.Scripts;
 
@@ -8,16 +9,15 @@ public sealed partial class Script
 {
     const int MostHops = 9;
     const int AnyTeam = Talk.Messages.AnyTeam;
-    const int NameInput = 4;
     internal const int LastCharacter = 25;
     const int LastShop = 19, LastPicture = 99, LastBackground = Data.GameData.Battlefields - 1;
     const int MostAtOnce = 99;      // of one item
 
     static readonly Dictionary<string, int> speeds = new() { ["slowly"] = 4, ["fast"] = 16 };
-    static readonly Dictionary<string, (int Mode, int Parameter)> screens = new()
+    static readonly Dictionary<string, (SideMode Mode, int Parameter)> screens = new()
     {
-        ["arena"] = (5, 0), ["points-shop"] = (8, 0), ["review"] = (9, 0), ["lottery"] = (10, 0), ["job-change"] = (11, 0), ["exchange"] = (1, 7),
-        ["monster-book"] = (12, 0),
+        ["arena"] = (SideMode.Arena, 0), ["points-shop"] = (SideMode.PremiumShop, 0), ["review"] = (SideMode.Review, 0), ["lottery"] = (SideMode.Lottery, 0),
+        ["job-change"] = (SideMode.Job, 0), ["exchange"] = (SideMode.Shop, (int)Trade.Exchange), ["monster-book"] = (SideMode.MonsterBook, 0),
     };
     static readonly Dictionary<string, (int Color, int Percent)> tints = new()
     {
@@ -149,9 +149,9 @@ public sealed partial class Script
                 return opening ? new OpenBox(where) : throw where.Fault("open box stands in a scene that begins with: on open");
             case "rename":
                 string name = words.Take();
-                if (name == "anyone") return new Screen(where, NameInput, -1);
+                if (name == "anyone") return new Screen(where, SideMode.Name, -1);
                 return Names.Speakers.TryGetValue(name, out Speaker? speaker) && speaker.Number <= LastCharacter
-                    ? new Screen(where, NameInput, speaker.Number) : throw where.Fault($"{name} has no name to change");
+                    ? new Screen(where, SideMode.Name, speaker.Number) : throw where.Fault($"{name} has no name to change");
             case "saving":
                 return new Set(where, Subject.Variable, SavedGame.hensu_save_lock, false, words.Take("on", "off") == "off" ? 1 : 0);
             case "go":
@@ -187,7 +187,7 @@ public sealed partial class Script
             int value = words.Memorable();
             return new Set(line.Where, subject, index, sign != "=", sign == "-" ? -value : value);
         }
-        return words.TakeAny(actions) is { } verb ? Sway(line.First!, verb, words) ?? Action(line.First!, verb, words) : null;
+        return words.TakeAny(actions) is { } verb ? DeedInFight(line.First!, verb, words) ?? Action(line.First!, verb, words) : null;
     }
 
     Statement Action(string name, string verb, LineWords words)
@@ -221,12 +221,7 @@ public sealed partial class Script
                     Place to = Spot(words);
                     steps.Add(new StepTo(to.X, to.Y));
                 }
-                else
-                    while (words.TakeAny(sides) is { } side)
-                    {
-                        steps.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number(1, byte.MaxValue) : 1));
-                        if (!words.Has(",")) break;
-                    }
+                else steps.AddRange(WayOf(words, byte.MaxValue));
                 speed = words.TakeAny(speeds.Keys) is { } pace ? speeds[pace] : null;
                 break;
             case "stands":
@@ -252,6 +247,18 @@ public sealed partial class Script
         }
         if (steps.Count == 0) throw where.Fault($"write: {name} walks up 2, left 1   or: {name} walks to well");
         return new Move(where, name, steps, speed);
+    }
+
+    /// <summary>up 2, left 1</summary>
+    static List<StepBy> WayOf(LineWords words, int furthest)
+    {
+        var way = new List<StepBy>();
+        while (words.TakeAny(sides) is { } side)
+        {
+            way.Add(new StepBy(Array.IndexOf(sides, side), words.IsNumber() ? words.Number(1, furthest) : 1));
+            if (!words.Has(",")) break;
+        }
+        return way;
     }
 
     static int Hops(LineWords words) => words.IsNumber() ? words.Number(1, MostHops) : 1;

@@ -1,4 +1,6 @@
 // What can happen in a scene: one record for each kind of statement.
+using Tollmire.Shop;
+
 namespace Tollmire.Content.Scripts;
 
 /// <summary>What a skip makes of a statement.</summary>
@@ -235,9 +237,9 @@ public sealed class Shop(Spot where, bool arms, int number) : Statement(where, N
 }
 
 /// <summary>Another screen of the game, by its mode.</summary>
-public sealed class Screen(Spot where, int mode, int parameter) : Statement(where, Nature.Asking)
+public sealed class Screen(Spot where, SideMode mode, int parameter) : Statement(where, Nature.Asking)
 {
-    public int Mode => mode;
+    public SideMode Mode => mode;
     public int Parameter => parameter;
 }
 

@@ -195,7 +195,7 @@ public static partial class TableRules
     {
         foreach (var section in check.Rows.GroupBy(row => row.Section))
         {
-            int size = section.Key == "flags" ? 2000 : 8000, end = 0;
+            int size = section.Key == "flags" ? Tollmire.SavedGame.FlagCount : Tollmire.SavedGame.VariableCount, end = 0;
             TableText.Row? last = null;
             foreach (TableText.Row row in section)
             {

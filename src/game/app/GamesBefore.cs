@@ -1,71 +1,78 @@
 // "Continue" has one game. When another one takes its place, the first is kept beside it, and can be loaded like a file.
-// So players who share a computer can take turns: a game that was loaded from there comes back to its own place.
+// So players who share a computer can take turns. Only when there are more games than places one has to go, and the page that leads there says which.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
 {
-    /// <summary>
-    /// The slots of these games: enough for four players, of whom one goes on with "Continue", and for what another one has only looked into.
-    /// </summary>
-    public static readonly int[] GamesBefore = [4, 5, 6, 7, 8, 9, 10, 11];
+    /// <summary>The slots of eight games, while "Continue" has a ninth. One slot is spare, so that a game is moved before another is written over it.</summary>
+    public static readonly int[] GamesBefore = [4, 5, 6, 7, 8, 9, 10, 11, 12];
 
-    /// <summary>For whoever begins another game. Only when there are more games than places, the one goes with which the least is lost.</summary>
-    public static readonly Text ContinueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
+    static readonly Text continueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
 
-    /// <summary>
-    /// What a slot holds, and out of which game that was loaded: both are known by their check sums.
-    /// All that has come out of the same new game is one story.
-    /// </summary>
-    readonly record struct Stage(int Slot, int Game, int CameFrom, short Story, long Time, long SideRoad);
-
-    /// <summary>
-    /// The running game did not come out of the one that lies in the automatic slot, and is about to take its place. If no other slot holds that, one does now:
-    /// the one with which the least is lost. False: it could not be kept.
-    /// </summary>
+    /// <summary>The running game is about to take the automatic slot, perhaps from another one. False: that one could not be kept.</summary>
     bool KeepGameBefore()
     {
-        List<Stage> stages = ReadStages();
-        int before = stages.FindIndex(stage => stage.Slot == AutomaticSlot);
-        if (before < 0 || stages.Exists(stage => stage.Slot != AutomaticSlot && stage.Game == stages[before].Game)) return true;
-        int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
-        if (places.Length == 0)
-        {
-            WarnOfWriting();
-            return false;
-        }
-        int place = places.Append(AutomaticSlot).MinBy(slot => LostWith(slot, stages));
-        return place == AutomaticSlot || ReadSlot(AutomaticSlot) && WriteSlot(place, slotFlags, slotVariables) > 0;
+        if (keptByItself || beforeIsKept) return true;
+        int place = MakeRoom(ReadStages(), StageIn(app.scr_flg, app.scr_hensu)).Place;
+        if (place == Nowhere) WarnOfWriting();
+        return beforeIsKept = place == AutomaticSlot || place != Nowhere && ReadSlot(AutomaticSlot) && WriteSlot(place, slotFlags, slotVariables) > 0;
     }
 
-    List<Stage> ReadStages()
-    {
-        var stages = new List<Stage>();
-        for (int slot = 0; slot < SavedGames.Length; slot++)
-            if (ReadSlot(slot))
-                stages.Add(new(slot, CheckSum(slotFlags, slotVariables),
-                    sint_get(slotVariables, hensu_came_from), slotVariables[hensu_story_mark],
-                    PlayTime(slotVariables), 1000L * sint_get(slotVariables, hensu_side_road)));
-        return stages;
-    }
-
-    /// <summary>Another slot holds what became of this stage when it was loaded and played on.</summary>
-    static bool GoesOn(Stage stage, List<Stage> stages) => stages.Exists(other => other.CameFrom == stage.Game);
+    const int Nowhere = -1;
 
     /// <summary>
-    /// Time played in a slot's game since the player has saved a stage of its story himself, if he has.
-    /// Below 0 nothing is lost: the game goes on in another slot, or there is
-    /// none. If it goes on in the running game, that must still be written, and until then the power may fail: rather up to a minute of another game is lost.
+    /// Where the game of the automatic slot moves when <paramref name="next"/> takes its place: to where nothing is lost, or else the least.
+    /// It may as well stay. Lost is the game that has to go.
     /// </summary>
-    long LostWith(int slot, List<Stage> stages)
+    (int Place, Stage? Lost) MakeRoom(List<Stage> stages, Stage? next)
     {
-        const long IsOlder = -2, Empty = -1, IsRunning = 60_000;
-        int at = stages.FindIndex(stage => stage.Slot == slot);
-        if (at < 0) return Empty;
-        Stage lost = stages[at];
-        if (GoesOn(lost, stages)) return IsOlder;
-        if (sint_get(app.scr_hensu, hensu_came_from) == lost.Game) return IsRunning;
-        return lost.Time - Math.Max(lost.SideRoad,
-            stages.Where(other => other.Slot < Slots && other.Story == lost.Story && other.Story != 0 && other.Time <= lost.Time)
-            .Select(other => other.Time).DefaultIfEmpty(0).Max());
+        if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } before) return (AutomaticSlot, null);
+        int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
+        if (places.Length == 0) return (Nowhere, null);
+        bool hasSpare = HasSpare(stages);
+        int best = places.Prepend(AutomaticSlot)
+            .OrderBy(slot => hasSpare && !HasSpare(Then(slot)))
+            .ThenBy(slot => LostAt(slot, Then(slot)))
+            .ThenBy(slot => LostAt(slot, Moved(slot)))        // until the next one is written, the power may fail
+            .ThenBy(slot => In(slot) == null).First();
+        return (best, LostAt(best, Then(best)) > 0 ? In(best) : null);
+
+        Stage? In(int slot) => stages.Find(stage => stage.Slot == slot);
+        long LostAt(int slot, List<Stage> left) => In(slot)?.LostWithout(left) ?? 0;
+
+        // What the slots hold when it has moved, and when the next one is written, too.
+        List<Stage> Moved(int slot)
+        {
+            List<Stage> others = stages.FindAll(stage => stage.Slot != slot && stage != before);
+            return slot == AutomaticSlot ? others : [.. others, before with { Slot = slot }];
+        }
+        List<Stage> Then(int slot) => next == null ? Moved(slot) : [.. Moved(slot), next with { Slot = AutomaticSlot }];
+
+        // A place is spare if it is empty, or if all that it holds is elsewhere, too. The player's files don't count: he may write over them.
+        bool HasSpare(List<Stage> all) => places.Any(slot => all.Find(stage => stage.Slot == slot) is not { } kept
+            || kept.LostWithout(all.FindAll(stage => stage != kept && stage.Slot >= Slots)) == 0);
+    }
+
+    /// <summary>What becomes of the game under Continue and those before it when a new one is begun, or one is loaded from <paramref name="slot"/>.</summary>
+    public Text[] WhatIsKept(int? slot = null)
+    {
+        const long Minute = 60_000;
+        List<Stage> stages = ReadStages();
+        if (!stages.Exists(stage => stage.Slot == AutomaticSlot)) return [];
+        Stage? next = stages.Find(stage => stage.Slot == slot);
+        if (MakeRoom(stages, next).Lost is not { } lost) return [continueIsKept];
+        ReadSlot(lost.Slot);
+        SlotSummary game = Summarise([]);
+        string played = $"{game.Hours}:{game.Minutes:00}:{game.Seconds:00}";
+        Text which = lost.Slot == AutomaticSlot ? new("コンティニューのゲーム", "The game under Continue")
+            : new("前のゲーム", "A previous game");
+        long alone = lost.LostWithout(stages.FindAll(stage => stage != lost)), minutes = (alone + Minute - 1) / Minute;
+        return
+        [
+            alone >= lost.Time ? new($"場所がなく、{which.Ja}が消えます。", $"{which.En} will be lost, for want of room:")
+                : new(Data.GameData.skl_setumei_chk($"{which.Ja}が、%{minutes}%分ぶん消えます。", wide: true),
+                    $"{which.En} will lose its last {(minutes == 1 ? "minute" : $"{minutes} minutes")}:"),
+            new($"{game.Place}　{played}", $"{game.Place}, {played}"),
+        ];
     }
 }

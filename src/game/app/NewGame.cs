@@ -7,6 +7,9 @@ public sealed partial class AppFrame
 {
     const int NoMusic = 99, StartMap = 19;
 
+    /// <summary>Where the game that follows the ending begins.</summary>
+    public const int SecondMap = 20, SecondX = 26, SecondY = 146;
+
     /// <summary>A colour over the field.</summary>
     const int Black = 1;
 
@@ -14,12 +17,12 @@ public sealed partial class AppFrame
     public void game_data_init()
     {
         short[] hensu = app.scr_hensu;
-        keptByItself = false;
+        keptByItself = beforeIsKept = false;
         Array.Clear(app.scr_flg);
         Array.Clear(hensu);
+        BeginWay(ReadStages());
         hensu[hensu_event_id] = hensu[hensu_event_line] = Script.EventScripts.NoEvent;
         hensu[hensu_map] = StartMap;
-        hensu[hensu_story_mark] = (short)(1 + (long)(host.Clock.Seconds * 1_000_000) % short.MaxValue);
         hensu[hensu_town_visit_bits] = 1;
         hensu.AsSpan(BattleSlots + 1, BattleSlotCount - 1).Fill(-1);
         hensu[hensu_music] = NoMusic;
@@ -49,8 +52,8 @@ public sealed partial class AppFrame
         app.scr_flg[flg_monster_seen] |= 1;
         app.scr_flg[flg_arrival_fill] = Black;
         hensu[hensu_music] = NoMusic;
-        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (1664, 9344, 3);
-        (hensu[hensu_map], hensu[hensu_town], hensu[hensu_place]) = (20, 20, 0);
+        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = (SecondX * CellSize, SecondY * CellSize, Facing.Down);
+        (hensu[hensu_map], hensu[hensu_town], hensu[hensu_place]) = (SecondMap, SecondMap, 0);
         hensu[hensu_round] = hensu[hensu_last_door] = 1;
     }
 }

@@ -68,14 +68,16 @@ public sealed partial class AppFrame
         _ => Found.Damaged,
     };
 
-    /// <summary>Reads settings or points. When they are there and no use, they stay as they are: what the game has instead must not take their place.</summary>
-    public bool ReadOrLeave(int num, int size)
+    /// <summary>
+    /// Reads settings or points; null if there are none. Those that are no use stay as they are: what the game has instead must not take their place.
+    /// </summary>
+    public sbyte[]? ReadOrLeave(int num, int size)
     {
         leftAlone.Remove(NameOf(num));
         Found found = Find(num, size);
         if (found == Found.Damaged) LeaveAlone(num);
         if (found == Found.Empty) WarnOfRecord(num);        // there is nothing in it that could be written over
-        return found == Found.Whole;
+        return found == Found.Whole ? app.any_buff[..size] : null;
     }
 
     public void LeaveAlone(int num)
@@ -100,13 +102,13 @@ public sealed partial class AppFrame
     public void initRecordStore()
     {
         WarnOfFolder();
-        bool first = !ReadSystem() && !leftAlone.Contains(NameOf(SystemRecord));
+        bool first = ReadSystem() == null && !leftAlone.Contains(NameOf(SystemRecord));
         gamIniFlg = gamIniFlg2 = first;
         if (first) game_language_set();
     }
 
-    /// <summary>Reads the stored settings into the passing buffer. False: there are none, or none that the game has ever written.</summary>
-    public bool ReadSystem() => ReadOrLeave(SystemRecord, app.sys_save.Length) && app.any_buff[Setting.Written] != 0;
+    /// <summary>The stored settings. Null: there are none, or none that the game has ever written.</summary>
+    sbyte[]? ReadSystem() => ReadOrLeave(SystemRecord, app.sys_save.Length) is { } settings && settings[Setting.Written] != 0 ? settings : null;
 
     /// <summary>Stores the language in force in the system save.</summary>
     public void game_language_set()
@@ -116,5 +118,5 @@ public sealed partial class AppFrame
     }
 
     /// <summary>The stored language: 0 Japanese, 1 English, -1 when nothing is stored.</summary>
-    public int game_language_get() => ReadSystem() ? app.any_buff[Setting.Language] : -1;
+    public int game_language_get() => ReadSystem()?[Setting.Language] ?? -1;
 }

@@ -9,6 +9,9 @@ namespace Tollmire;
 /// </summary>
 public static class SavedGame
 {
+    /// <summary>How many places there are of both.</summary>
+    public const int VariableCount = 8000, FlagCount = 2000;
+
     public const int
         hensu_event_request = 0, hensu_make_table = 1, hensu_msg_table_pos = 2, hensu_event_kind = 3, hensu_answer = 4, hensu_event_end_code = 6,
         hensu_event_chr = 10, hensu_event_target = 11, hensu_touched_by = 13,
@@ -36,10 +39,8 @@ public static class SavedGame
         hensu_held_list = 1237, hensu_ply_state = 3700, hensu_led = 3701, hensu_games = 3702,
         hensu_marked_spot = 3708, hensu_other_team = 3713, hensu_waits_at = 3714,
         hensu_breath = 3722, hensu_waits_on = 3730, hensu_entry = 3732, hensu_kept_blocks = 3736, hensu_block_names = 3738, hensu_kept_block = 3740,
-        hensu_kept_floors = 3840, hensu_ride_block = 3871, hensu_entry_muki = 3873, hensu_power_ups = 3874,
-        hensu_story_mark = 3990, hensu_check_sum = 3991, hensu_came_from = 3993,
-        hensu_side_road = 3995, hensu_characters = 4001, hensu_roster = 7901, hensu_teams = 7931,
-        hensu_current_team = 7943;
+        hensu_kept_floors = 3840, hensu_ride_block = 3871, hensu_entry_muki = 3873, hensu_power_ups = 3874, hensu_way = 3900, hensu_ways_before = 3902,
+        hensu_check_sum = 3991, hensu_came_from = 3993, hensu_characters = 4001, hensu_roster = 7901, hensu_teams = 7931, hensu_current_team = 7943;
 
     public const int
         flg_item_left = 1, flg_item_chk_result = 2, flg_command_result = 3, flg_bit_index = 10, flg_view_camera = 13, flg_map_held = 15,

@@ -5,18 +5,18 @@ namespace Tollmire.App;
 public sealed partial class AppFrame
 {
     public const int AutomaticSlot = 3;
-    const int SlotSize = 2000 + 2 * 8000;
+    const int SlotSize = FlagCount + 2 * VariableCount;
 
     /// <summary>A slot's stores while they are looked at; the running game keeps its own.</summary>
-    readonly sbyte[] slotFlags = new sbyte[2000];
-    readonly short[] slotVariables = new short[8000];
+    readonly sbyte[] slotFlags = new sbyte[FlagCount];
+    readonly short[] slotVariables = new short[VariableCount];
 
     static int RecordOf(int save_no) => save_no < 4 ? save_no + 2 : save_no + 3;
 
     /// <summary>Saves the game after <paramref name="timew"/> milliseconds of play; gives the bytes written or -1.</summary>
     public int game_save(long timew, int save_no)
     {
-        if (save_no == AutomaticSlot && !keptByItself && !KeepGameBefore()) return -1;
+        if (save_no == AutomaticSlot && !KeepGameBefore()) return -1;
         StampTime(timew);
         if (!title.clr_save_flg) StampMap(); // the game that follows the ending begins on another map
         app.scr_hensu[hensu_world_quest] = (short)menu.get_now_quest();
@@ -51,16 +51,17 @@ public sealed partial class AppFrame
     int WriteSlot(int save_no, sbyte[] flags, short[] variables)
     {
         int sum = CheckSum(flags, variables);
-        data_move_byte2byte(app.any_buff, flags, 0, 0, 2000);
-        data_move_short2byte(app.any_buff, variables, 2000, 0, 8000);
-        set_s_data_buff((short)sum, app.any_buff, 2000 + 2 * hensu_check_sum);
-        set_s_data_buff((short)(sum >> 16), app.any_buff, 2002 + 2 * hensu_check_sum);
+        data_move_byte2byte(app.any_buff, flags, 0, 0, FlagCount);
+        data_move_short2byte(app.any_buff, variables, FlagCount, 0, VariableCount);
+        set_s_data_buff((short)sum, app.any_buff, FlagCount + 2 * hensu_check_sum);
+        set_s_data_buff((short)(sum >> 16), app.any_buff, FlagCount + 2 * hensu_check_sum + 2);
         return setRecord(RecordOf(save_no), app.any_buff, SlotSize);
     }
 
     /// <summary>Writes one of the player's slots and the automatic save. In them a screen that an event has opened is closed.</summary>
     public (bool Slot, bool Automatic) SaveBoth(int slot, bool together = false)
     {
+        KeepGameBefore(); // the page on which this game was chosen has counted on all files
         short[] hensu = app.scr_hensu;
         var running = (hensu[hensu_side_state], hensu[hensu_side_mode]);
         hensu[hensu_side_state] = hensu[hensu_side_mode] = 0;
@@ -147,20 +148,19 @@ public sealed partial class AppFrame
     /// <summary>Loads a slot. False: it holds no whole game, and the running one is as it was.</summary>
     public bool game_load(int load_no)
     {
-        bool goesOnElsewhere = load_no != AutomaticSlot && ReadStages() is var stages && stages.Exists(stage => stage.Slot == load_no && GoesOn(stage, stages));
+        List<Stage> stages = ReadStages();
         if (!ReadSlot(load_no)) return false;
         shop.SettleBattlePoints();
         shop.Owe(0); // with the goods
         Array.Copy(slotFlags, app.scr_flg, slotFlags.Length);
         Array.Copy(slotVariables, app.scr_hensu, slotVariables.Length);
-        if (load_no != AutomaticSlot) sint_set(app.scr_hensu, hensu_came_from, CheckSum(slotFlags, slotVariables));
-        if (goesOnElsewhere) sint_set(app.scr_hensu, hensu_side_road, (int)(PlayTime(slotVariables) / 1000));
+        BeginWay(stages, from: stages.Find(stage => stage.Slot == load_no));
         party.BringIntoRange();
         app.scr_hensu[hensu_kept_53] = 0;
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         KeepAsSaved();
-        keptByItself = load_no == AutomaticSlot;
+        (keptByItself, beforeIsKept) = (load_no == AutomaticSlot, false);
         load_set(load_no);
         hero.GoOnLoaded();
         draw.ForgetZoom();
@@ -196,8 +196,8 @@ public sealed partial class AppFrame
         Found found = Find(record, SlotSize);
         if (found == Found.Whole)
         {
-            data_move_byte2byte(slotFlags, app.any_buff, 0, 0, 2000);
-            data_move_byte2short(slotVariables, app.any_buff, 0, 2000, 8000);
+            data_move_byte2byte(slotFlags, app.any_buff, 0, 0, FlagCount);
+            data_move_byte2short(slotVariables, app.any_buff, 0, FlagCount, VariableCount);
             int sum = sint_get(slotVariables, hensu_check_sum);
             sint_set(slotVariables, hensu_check_sum, 0);
             if ((sum == 0 || sum == CheckSum(slotFlags, slotVariables)) && IsSound(slotFlags, slotVariables)) return true;

@@ -6,9 +6,9 @@ public sealed partial class AppFrame
     /// <summary>Takes over the stored settings. Without any (false), the defaults stay and the game begins from nothing.</summary>
     public bool ReadSettings()
     {
-        bool stored = !gamIniFlg && ReadSystem();
+        sbyte[]? stored = gamIniFlg ? null : ReadSystem();
         gamIniFlg = false;
-        if (!stored)
+        if (stored == null)
         {
             Array.Clear(app.kakin_hensu);
             Array.Clear(app.scr_flg);
@@ -19,7 +19,7 @@ public sealed partial class AppFrame
         }
         sbyte[] defaults = [.. app.sys_save];
         defaults[Setting.Language] = (sbyte)(japan ? 0 : 1);
-        Array.Copy(app.any_buff, app.sys_save, app.sys_save.Length);
+        stored.CopyTo(app.sys_save, 0);
         AddNewOptions(defaults);
         MendSettings(defaults);
         FillScreen();

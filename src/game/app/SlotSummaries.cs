@@ -28,16 +28,17 @@ public sealed partial class AppFrame
         Array.Clear(SavedGames);
         foreach (Stage stage in stages)
             if (stage.Slot != AutomaticSlot && ReadSlot(stage.Slot))
-                SavedGames[stage.Slot] = Summarise(GoesOn(stage, stages), stages.Exists(other => other.Slot == AutomaticSlot && other.CameFrom == stage.Game));
+                SavedGames[stage.Slot] = Summarise(stages.FindAll(other => other != stage && stage.IsIn(other)));
     }
 
-    SlotSummary Summarise(bool goesOn, bool inContinue)
+    /// <param name="later">The stages in which the game goes on that was just read.</param>
+    SlotSummary Summarise(List<Stage> later)
     {
         short[] hensu = slotVariables;
         int seconds = hensu[hensu_play_seconds], quest = hensu[hensu_world_quest], team = Teams + hensu[CurrentTeam] * TeamSize;
         return new(hud.PlaceName(hensu[hensu_town], hensu[hensu_stop_area] & 0xFF), quest < data.quest_name_tbl.Length ? quest : -1,
             hensu[hensu_play_hours], seconds / 60, seconds % 60, sint_get(hensu, Gold),
-            slotFlags[flg_difficulty], (hensu[hensu_round] & 3) != 0, goesOn, inContinue,
+            slotFlags[flg_difficulty], (hensu[hensu_round] & 3) != 0, later.Count > 0, later.Exists(stage => stage.Slot == AutomaticSlot),
             [.. hensu.AsSpan(team, TeamSize).ToArray().Select(chr => chr < 0 ? default : FiguresOf(chr))]);
     }
 

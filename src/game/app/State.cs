@@ -36,11 +36,14 @@ public sealed partial class AppFrame
     public void FirstStartIsTold() => gamIniFlg2 = false;
 
     /// <summary>The saved game as it stood at the last save or load.</summary>
-    readonly short[] mem_hensu = new short[8000];
-    readonly sbyte[] mem_flg = new sbyte[2000];
+    readonly short[] mem_hensu = new short[VariableCount];
+    readonly sbyte[] mem_flg = new sbyte[FlagCount];
 
     /// <summary>The automatic save is one of the running game: "Continue" would go on with it.</summary>
     bool keptByItself;
+
+    /// <summary>It is another game's, which has been moved to make room.</summary>
+    bool beforeIsKept;
 
     /// <summary>The equipment tables are guarded against damage.</summary>
     bool keep_data_chk_start;

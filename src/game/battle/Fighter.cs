@@ -92,9 +92,11 @@ public sealed class Fighter
     public Motion cobj_ani_type, motion;
     public int pose, pose_time;
 
-    /// <summary>Where a member stands, and where he has stepped to cover somebody, null when he has not.</summary>
+    /// <summary>Where a member stands.</summary>
     public Vector3 pos_dat;
-    public Vector3? covers_at;
+
+    /// <summary>Where somebody has stepped to cover another one or to say something, null when he has not.</summary>
+    public Vector3? stepped_to;
 
     /// <summary>Added to the depth at which an enemy stands.</summary>
     public float pos_ofsz;

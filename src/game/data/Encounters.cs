@@ -3,8 +3,11 @@ namespace Tollmire.Data;
 
 public sealed partial class GameData
 {
+    /// <summary>Areas that maps can speak of.</summary>
+    public const int EncounterAreas = 50;
+
     /// <summary>Monster groups of each encounter area; a group that stands here twice comes twice as often.</summary>
-    public readonly short[][] map_monster_group_tbl = new short[50][];
+    public readonly short[][] map_monster_group_tbl = new short[EncounterAreas][];
 
     /// <summary>Level of each area. 999 = nobody is ever too strong for its monsters.</summary>
     public readonly short[] map_monster_lv_tbl = Same<short>(64, 999);

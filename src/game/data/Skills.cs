@@ -124,13 +124,15 @@ public sealed partial class GameData
     /// <summary>Words for numbers that only some effects know.</summary>
     static readonly (string Column, string Word, short Value, SkillEffect Of)[] choices =
     [
-        ("p1", "others", -6, SkillEffect.None), ("p1", "hp", 0, SkillEffect.Drain),
-        ("p1", "mp", 1, SkillEffect.Drain), ("p1", "mp-for-hp", 3, SkillEffect.Drain),
-        ("extra", "and-mp", 99, SkillEffect.HealHp), ("extra", "remembered", 98, SkillEffect.HealHp), ("extra", "and-cures", 99, SkillEffect.HealAndRaise),
-        ("extra", "not-mind", 99, SkillEffect.RaiseStrength), ("extra", "and-agility", 98, SkillEffect.RaiseStrength),
-        ("extra", "reborn", 99, SkillEffect.RaiseAll), ("extra", "not-defense", 98, SkillEffect.RaiseAll),
-        ("extra", "and-strength", 99, SkillEffect.LowerAgility),
-        ("extra", "unhurt", 99, SkillEffect.Confusion), ("extra", "all-of-them", 99, SkillEffect.AnyAilment), ("extra", "perhaps", 99, SkillEffect.UserFalls),
+        ("p1", "others", SkillWord.Others, SkillEffect.None),
+        ("p1", "hp", SkillWord.Hp, SkillEffect.Drain), ("p1", "mp", SkillWord.Mp, SkillEffect.Drain), ("p1", "mp-for-hp", SkillWord.MpForHp, SkillEffect.Drain),
+        ("extra", "and-mp", SkillWord.AndMp, SkillEffect.HealHp), ("extra", "remembered", SkillWord.Remembered, SkillEffect.HealHp),
+        ("extra", "and-cures", SkillWord.AndCures, SkillEffect.HealAndRaise),
+        ("extra", "not-mind", SkillWord.NotMind, SkillEffect.RaiseStrength), ("extra", "and-agility", SkillWord.AndAgility, SkillEffect.RaiseStrength),
+        ("extra", "reborn", SkillWord.Reborn, SkillEffect.RaiseAll), ("extra", "not-defense", SkillWord.NotDefense, SkillEffect.RaiseAll),
+        ("extra", "and-defense", SkillWord.AndDefense, SkillEffect.LowerAgility),
+        ("extra", "unhurt", SkillWord.Unhurt, SkillEffect.Confusion), ("extra", "all-of-them", SkillWord.AllOfThem, SkillEffect.AnyAilment),
+        ("extra", "perhaps", SkillWord.Perhaps, SkillEffect.UserFalls),
     ];
 
     static short WordOr(TableText.Row row, string column, SkillEffect first, SkillEffect second, short usual)

@@ -1,5 +1,7 @@
 // How monsters decide. thinking.txt says when they do what.
 using static Tollmire.Battle.Flow.Thought;
+using static Tollmire.Battle.Flow.ThoughtMoment;
+using ThoughtMoment = Tollmire.Battle.Flow.ThoughtMoment;
 
 namespace Tollmire.Data;
 
@@ -29,27 +31,26 @@ public sealed partial class GameData
     /// <summary>What monsters say by themselves.</summary>
     public Text[] monster_talk_tbl { get; private set; } = [];
 
-    const short Never = -1;
-
     /// <summary>
-    /// The moments of thinking.txt; # stands for a number. They have one number for what a monster chooses, and one for what it does out of
-    /// turn. Own: it is always the monster's own turn then.
+    /// The moments of thinking.txt; # stands for a number. Some are others for what a monster chooses than for what it does out of turn, or are
+    /// there for one of both alone. Own: it is always the monster's own turn then.
     /// </summary>
-    static readonly (string Words, short Choice, short Deed, bool Own)[] moments =
+    static readonly (string Words, ThoughtMoment? Choice, ThoughtMoment? Deed, bool Own)[] moments =
     [
-        ("else", 0, Never, false), ("below #%", 1, 1, false), ("every # turns", 2, 2, true), ("at most # stand", 4, 17, true), ("at #%", 9, 9, true),
-        ("turn #", 11, 11, true), ("at least # stand", 15, Never, false), ("at least # of its kind stand", 5, Never, false),
-        ("somebody has fallen", Never, 6, false), ("more than # face it", Never, 8, false),
-        ("the leader alone stands", Never, 7, false), ("the leader alone faces it", Never, 10, true),
-        ("companion # alone stands", Never, 7, false), ("companion # alone faces it", Never, 10, true),
-        ("one has lain # rounds", 12, 12, true), ("# throw magic back", Never, 13, true), ("after # skills", 18, 18, true),
+        ("else", Always, null, false), ("below #%", HpIsBelow, HpIsBelow, false), ("every # turns", EveryTurns, EveryTurns, true),
+        ("at most # stand", FewStand, FewStandInItsTurn, true), ("at #%", HpIsAt, HpIsAt, true), ("turn #", NthTurn, NthTurn, true),
+        ("at least # stand", ManyStand, null, false), ("at least # of its kind stand", ManyOfItsKindStand, null, false),
+        ("somebody has fallen", null, SomebodyFell, false), ("more than # face it", null, ManyFaceIt, false),
+        ("the leader alone stands", null, OneIsLeft, false), ("the leader alone faces it", null, OneIsLeftInItsTurn, true),
+        ("companion # alone stands", null, OneIsLeft, false), ("companion # alone faces it", null, OneIsLeftInItsTurn, true),
+        ("one has lain # rounds", OneHasLain, OneHasLain, true), ("# throw magic back", null, SomeReflectMagic, true),
+        ("after # skills", AfterSkills, AfterSkills, true),
     ];
 
     const string Weakened = " while weakened";
 
     /// <summary>"tardy-frog stands": somebody is there and able to act.</summary>
     const string Stands = " stands";
-    const short OneStands = 16;
 
     static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2",
         "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
@@ -137,22 +138,21 @@ public sealed partial class GameData
     {
         foreach (var (words, choice, deed, own) in moments)
         {
-            short moment = outOfTurn ? deed : choice;
-            if (moment == Never) continue;
+            if ((outOfTurn ? deed : choice) is not { } moment) continue;
             int at = words.IndexOf('#');
             if (at < 0)
             {
-                if (text == words) return (moment, 0, own);
+                if (text == words) return ((short)moment, 0, own);
                 continue;
             }
             ReadOnlySpan<char> before = words.AsSpan(0, at), behind = words.AsSpan(at + 1);
             if (text.Length > words.Length - 1 && text.StartsWith(before) && text.EndsWith(behind)
-                && short.TryParse(text.AsSpan()[at..^behind.Length], out short number) && number > 0) return (moment, number, own);
+                && short.TryParse(text.AsSpan()[at..^behind.Length], out short number) && number > 0) return ((short)moment, number, own);
         }
-        if (text.EndsWith(Stands) && !text.AsSpan(0, text.Length - Stands.Length).Contains(' '))
-            return (OneStands, (short)Monsters.Find(row, text.AsSpan(0, text.Length - Stands.Length)), false);
+        if (text.EndsWith(Stands) && text[..^Stands.Length] is var name && !name.Contains(' '))
+            return ((short)OneStands, (short)Monsters.Find(row, name.AsSpan()), false);
         throw row.Error($"there is no moment \"{text}\" for what is {(outOfTurn ? "done out of turn" : "chosen")}", text,
-            moments.Where(known => (outOfTurn ? known.Deed : known.Choice) != Never).Select(known => known.Words.Replace("#", "2")));
+            moments.Where(known => (outOfTurn ? known.Deed : known.Choice) != null).Select(known => known.Words.Replace("#", "2")));
     }
 
     /// <summary>"75% attack, skill 1": one after the other is tried, the last one always done.</summary>

@@ -18,7 +18,7 @@ public sealed partial class Hud
         public int Stays, Age;
     }
 
-    readonly Balloon[] balloons = new Balloon[180];
+    readonly Balloon[] balloons = new Balloon[FieldCharacter.Most];
 
     public void ShowBalloon(int num, int icon, int stays)
     {

@@ -46,9 +46,8 @@ public sealed partial class PartyModel
     /// <summary>Some skills need others who stand, the leader, or a thing to sell; nobody can become idle twice.</summary>
     bool IsMomentFor(Skill skill, int idx)
     {
-        const int ForOthers = -6;
         int standing = rules.living_chr_get(0);
-        if (skill.Param == ForOthers && skill.Effect != SkillEffect.ReviveFallen && standing <= 1) return false;
+        if (skill.Param == SkillWord.Others && skill.Effect != SkillEffect.ReviveFallen && standing <= 1) return false;
         if (skill.Target == TargetKind.Leader && !flow.yuusya_living_chk()) return false;
         if (skill.Effect2 == SkillEffect.UserIsIdle && app.btl_chr[idx].Has(Ailment.Idleness)) return false;
         return skill.Effect switch

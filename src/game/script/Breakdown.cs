@@ -79,12 +79,12 @@ public sealed partial class EventScripts
         24, 50, 1, 0xFC, 5,                                         // and 306 holds no story events
         0xFF, 0xFC, 1,                                              // an event ends:
         24, 0, 0, 0, 0, 24, 3, 0, 0, 0, 23, 36, 0, 0, 0,            // variables 0 and 3 and flag 36 are 0
-        0xFF, 0xFC, 2, 0, 26, 247, 0, 0, 0, 0, 0, 0xFC, 2,          // rest until variable 0 is something else
-        1, 0xFC, 1,
+        0xFF, 0xFC, 2, 0,                                           // rest until variable 0 is something else
+        26, TableCode.VariableIs, 0, 0, 0, 0, 0, 0xFC, 2, 1, 0xFC, 1,
         0xFF, 0xFC, 3,                                              // the hero, and a second one who is never there
         0xFF, 1, 3, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0,
-        0xFF, 0, 3, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0, 253, 65, 254,
-        0xFF, 0xFC, 4, 0xFF, 0, 254,                                // no events
+        0xFF, 0, 3, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0, 0, 0, 0, TableCode.AllOn, flg_never, TableCode.End,
+        0xFF, 0xFC, 4, 0xFF, 0, TableCode.End,                      // no events
         0xFF, 0xFC, 5, 0, 0,                                        // a work variable
         0xFF, 0xFC, 199, 0,
     ];

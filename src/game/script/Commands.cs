@@ -66,7 +66,7 @@ public sealed partial class EventScripts
     {
         const int WarpSound = 29, WalksIn = 99;
         bool walksIn = mode == WalksIn;
-        if (chars.worp_chr_idx is >= 1 and < 180) app.gchr[chars.worp_chr_idx].flg |= CharacterMark.Hidden;
+        if (chars.worp_chr_idx is >= 1 and < FieldCharacter.Most) app.gchr[chars.worp_chr_idx].flg |= CharacterMark.Hidden;
         tap.StopWalk();
         if (hero.Self.hp == 0) return;
         draw.efe_wait_set(WarpBox.Closing);

@@ -32,7 +32,7 @@ public sealed partial class EventScripts
     int chkChrHit;
 
     /// <summary>Characters and ways of the last look at the character table: position of the entry, 0 when it doesn't hold.</summary>
-    public readonly int[] makFlgIdx = new int[180], makWorpIdx = new int[120];
+    public readonly int[] makFlgIdx = new int[FieldCharacter.Most], makWorpIdx = new int[Field.Map.FieldMap.MostWays];
     public short makFlgCnt { get; private set; }
     public short makWorpCnt { get; private set; }
 

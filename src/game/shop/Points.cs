@@ -18,8 +18,8 @@ public sealed partial class Shops
         // Points that could not be written are newer than the file.
         if (sys.WriteFailed(AppFrame.PointsRecord) && sys.SavePoints() < 0) return;
         var stored = new short[app.kakin_hensu.Length];
-        if (!sys.ReadOrLeave(AppFrame.PointsRecord, 2 * stored.Length)) return;
-        sys.data_move_byte2short(stored, app.any_buff, 0, 0, stored.Length);
+        if (sys.ReadOrLeave(AppFrame.PointsRecord, 2 * stored.Length) is not { } bytes) return;
+        sys.data_move_byte2short(stored, bytes, 0, 0, stored.Length);
         if (sys.sint_get(stored, 0) is < 0 or > MostPoints)
         {
             sys.LeaveAlone(AppFrame.PointsRecord);

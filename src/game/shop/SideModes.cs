@@ -17,6 +17,9 @@ public sealed partial class Shops
 
     ref short State => ref app.scr_hensu[hensu_side_state];
 
+    /// <summary>What a message has opened and waits for, null for nothing.</summary>
+    public SideMode? Opened => State == 0 ? null : Mode;
+
     SideMode Mode
     {
         get => (SideMode)app.scr_hensu[hensu_side_mode];

@@ -1,4 +1,4 @@
-// Words in the middle of a battle. The message that began it waits meanwhile, and goes on waiting behind them.
+// Words in the middle of a battle, and what fighters do meanwhile. The message that began it waits meanwhile, and goes on waiting behind them.
 namespace Tollmire.Talk;
 
 public sealed partial class Messages
@@ -21,12 +21,17 @@ public sealed partial class Messages
         scr_msg_idx = words;
     }
 
-    /// <summary>The words are over, or the rest of them is left out.</summary>
+    /// <summary>The words are over, or the rest of them is left out. The battle goes on when everybody is back in his place.</summary>
     void EndWords()
     {
         if (behindWords is not { } behind) return;
         scr_msg_clr();
         hud.ClearPortraits();
+        if (flow.battle_flg && (fight.chr_move_flg || view.LeadHome()))
+        {
+            (behindWords, scr_msg_idx, scr_msg_wait) = (behind, -1, MessageWait.Moves);
+            return;
+        }
         (scr_msg_idx, textEnd, speaker, stoppedToAsk) = behind;
         scr_msg_wait = MessageWait.Screen;
         input.Blank(3);
@@ -48,14 +53,24 @@ public sealed partial class Messages
         if (Shown!.IsComplete) completeTime++;
     }
 
-    /// <summary>Somebody hops or shakes. His place belongs to the battle.</summary>
-    void SwayFighter(int number, ref CodeReader code)
+    /// <summary>Somebody walks, hops or shakes. Only a way counts, from where he stands: his own place belongs to the battle.</summary>
+    void MoveFighter(int number, ref CodeReader code)
     {
-        var step = new WalkStep();
-        ReadStep(ref code, ref step);
+        const int Pace = 8;
         if (!flow.battle_flg || number < FirstOpponent && flow.IsSilent(number - FirstMember)) return;
-        int idx = number < FirstOpponent ? flow.MemberWhoIs(number - FirstMember) : flow.EnemyLike(number - FirstOpponent);
-        if (idx >= 0) view.Sway(idx, step.pyon_cnt % 10, step.pru_cnt);
+        int idx = number < FirstOpponent ? flow.MemberWhoIs(number - FirstMember) : flow.EnemyLike(number - FirstOpponent), wait = 0;
+        if (idx < 0) return;
+        // From the corner of the view on, as ways from beyond it would be shortened.
+        var step = new WalkStep { pos_x = (short)map.scr.x, pos_y = (short)map.scr.y, spd = Pace };
+        do
+        {
+            var (x, y) = (step.pos_x, step.pos_y);
+            ReadStep(ref code, ref step);
+            wait = view.Walk(idx, new(step.pos_x - x, step.pos_y - y), step.spd, wait);
+            wait = view.Sway(idx, step.pyon_cnt % 10, step.pru_cnt, wait) + step.wait;
+            step = step.Next();
+        }
+        while (code.Take('+') && code.Take('('));
     }
 
     bool FighterMoves => behindWords != null && flow.battle_flg && fight.chr_move_flg;

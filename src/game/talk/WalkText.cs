@@ -15,7 +15,7 @@ public sealed partial class Messages
         int number = code.Number(), who = hero.SlotOf(number);
         if (IsFighter(number))
         {
-            SwayFighter(number, ref code);
+            MoveFighter(number, ref code);
             return;
         }
         if (who < 0 || who >= app.gchr.Length && who is not (WalkList.View or WalkList.Scroll)) return;

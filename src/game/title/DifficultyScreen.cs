@@ -24,15 +24,15 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
 
     readonly Choice choice = new(game, columns: difficulties.Length) { AlwaysShown = true };
 
-    /// <summary>Somebody plays already, and wants to know what becomes of his game.</summary>
-    bool somebodyPlays;
+    /// <summary>For somebody who plays already, and wants to know what becomes of his game.</summary>
+    Text[] kept = [];
 
     public override Text Title => new("難易度選択", "Difficulty Select");
 
     public override void Open()
     {
         choice.Reset(difficulties.Length, Normal);
-        somebodyPlays = sys.quick_save_chk();
+        kept = sys.WhatIsKept();
     }
 
     public override void Step()
@@ -44,6 +44,6 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
     {
         for (int i = 0; i < difficulties.Length; i++) choice.Button(i, Say(difficulties[i].Name), difficulties[i].X, 260, 138, 66);
         foreach (ref readonly var line in explanation.AsSpan()) draw.Caption(line.Line, 360, line.Y, line.Colour);
-        if (somebodyPlays) draw.Caption(App.AppFrame.ContinueIsKept, 360, 402, TextColour.Yellow);
+        for (int i = 0; i < kept.Length; i++) draw.Caption(kept[i], 360, 400 + 25 * i, TextColour.Yellow);
     }
 }

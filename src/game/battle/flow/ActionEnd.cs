@@ -17,7 +17,7 @@ public sealed partial class BattleFlow
     /// <summary>What some skills do to their user in the end.</summary>
     void FeelAftermath(int idx)
     {
-        const int Late = 15, MaySurvive = 99;
+        const int Late = 15;
         Skill skill = Used;
         Fighter actor = app.btl_chr[idx];
         if (skill.Effect == SkillEffect.RecoilAfterwards)
@@ -29,7 +29,7 @@ public sealed partial class BattleFlow
         else if (skill.Effect2 == SkillEffect.ProvokeAll) ProvokeAll(idx);
         else if (skill.Effect2 == SkillEffect.UserFalls)
         {
-            if (skill.Param3 == MaySurvive && sys.srnd() % 100 >= 50 && actor.hp_write != 1)
+            if (skill.Param3 == SkillWord.Perhaps && sys.srnd() % 100 >= 50 && actor.hp_write != 1)
             {
                 rules.dam_draw_req_sub(idx, 1 - actor.hp_write, Late, NumberKind.NeverFells);
                 TellRecoil();

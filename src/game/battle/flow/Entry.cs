@@ -1,4 +1,6 @@
 // The way into a battle: one step in each frame, behind the loading picture. A second try of a lost battle begins with the second step.
+using Tollmire.Shop;
+
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
@@ -18,8 +20,8 @@ public sealed partial class BattleFlow
     }
 
     /// <summary>The game as it was when the battle began, for a second try, and what an event asked of it.</summary>
-    readonly sbyte[] mem_flg_btl = new sbyte[2000];
-    readonly short[] mem_hensu_btl = new short[8000];
+    readonly sbyte[] mem_flg_btl = new sbyte[FlagCount];
+    readonly short[] mem_hensu_btl = new short[VariableCount];
     EventBattle mem_btl_event = new();
 
     void Remember()
@@ -90,9 +92,8 @@ public sealed partial class BattleFlow
     /// <summary>Forgets the last battle. Nobody flees from one that the story has begun.</summary>
     public void pha_btl_ini_map2()
     {
-        const int Story = 0, StoryToo = 2;
         btl_init();
-        fight.btl_esc_flg = app.scr_hensu[hensu_side_state] == 0 || app.scr_hensu[hensu_side_mode] is not (Story or StoryToo);
+        fight.btl_esc_flg = shop.Opened is not (SideMode.Battle or SideMode.BattleMayBeLost);
         draw.ShakeCamera(false);
         view.ReadEffects();
         input.Blank(2);

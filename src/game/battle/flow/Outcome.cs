@@ -1,4 +1,6 @@
 // After each action: the next turn, the next round, or the end of the battle.
+using Tollmire.Shop;
+
 namespace Tollmire.Battle.Flow;
 
 public sealed partial class BattleFlow
@@ -151,7 +153,6 @@ public sealed partial class BattleFlow
     /// <summary>Another team may take over. When none is left, events go on by themselves and everybody else is asked.</summary>
     void TeamHasFallen()
     {
-        const int MayBeLost = 2;
         fight.btl_auto_flg = fight.btl_auto_flg_keep = fight.repeat_flg = false;
         fight.btl_death_party_count++;
         fight.death_party_flg[fight.btl_active_party] = true;
@@ -166,9 +167,9 @@ public sealed partial class BattleFlow
         turn.other_flg = Course.None;
         fight.btlaniTime = 0;
         snd.bgm_req(SadEnd);
-        bool storyGoesOn = app.scr_hensu[hensu_side_state] != 0 && app.scr_hensu[hensu_side_mode] == MayBeLost;
+        bool storyGoesOn = shop.Opened == SideMode.BattleMayBeLost;
         if (!fight.btl_esc_flg && !storyGoesOn) turn.moji_time = 150;
-        bool ask = fight.btl_esc_flg || app.scr_hensu[hensu_side_state] != 0 && !storyGoesOn;
+        bool ask = fight.btl_esc_flg || shop.Opened != null && !storyGoesOn;
         Decided(ask ? battle_phase_wiped_menu : battle_phase_defeat);
         if (Group == EndlessFight) LeaveCircle();
     }

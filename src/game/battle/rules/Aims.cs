@@ -6,9 +6,6 @@ public enum Refusal { None, Barred, OutOfReach, User }
 
 public sealed partial class BattleRules
 {
-    /// <summary>What the skill says when its second parameter is this: no choice, or others only.</summary>
-    const int NoChoice = -2, OthersOnly = -6;
-
     /// <summary>What is thrown reaches whom its skill reaches.</summary>
     TargetKind AimOf(int item) => data.Item(item).Use == UseKind.Throw ? Used.Target : (TargetKind)data.item_effect_no_tbl[item][1];
 
@@ -24,7 +21,7 @@ public sealed partial class BattleRules
     public static bool IsForFriends(Skill skill) => skill.Kind is SkillKind.Healing or SkillKind.Support && skill.Target != TargetKind.Everybody;
 
     /// <summary>It serves its user, whatever the player says.</summary>
-    public static bool IsForSelf(Skill skill) => skill.Target == TargetKind.Self || skill.Param == NoChoice;
+    public static bool IsForSelf(Skill skill) => skill.Target == TargetKind.Self || skill.Param == SkillWord.Itself;
 
     public bool CanAimAt(int idx)
     {
@@ -74,7 +71,7 @@ public sealed partial class BattleRules
         bool others = skill.Kind != SkillKind.Support
             && skill.Target is TargetKind.SideOthers or TargetKind.ColumnOthers or TargetKind.RowOthers or TargetKind.FrontOthers;
         bool alone = living_chr_get(0) <= 1;
-        return skill.Param != OthersOnly && !(others && alone) && skill.Effect switch
+        return skill.Param != SkillWord.Others && !(others && alone) && skill.Effect switch
         {
             SkillEffect.Protect or SkillEffect.BringOthersForward => skill.Target != TargetKind.One && !alone,
             SkillEffect.SendBack => skill.Param != ToTheBack,

@@ -64,7 +64,7 @@ public sealed partial class BattleRules
 
     int FirstMember(TargetKind target)
     {
-        if (target == TargetKind.Self || Used.Param == NoChoice) return fight.Actor;
+        if (target == TargetKind.Self || Used.Param == SkillWord.Itself) return fight.Actor;
         if (target == TargetKind.Leader) return yuusya_idx_get();
         bool fallen = AimsAtFallen, inFront = target is TargetKind.Front or TargetKind.OneInFront or TargetKind.FrontOthers;
         int first = turn.selUse;

@@ -79,7 +79,7 @@ public sealed partial class BattleRules
         Skill skill = Used;
         bool raises = skill.Effect == SkillEffect.ReviveFallen, stands = Of(idx).hp > 0;
         bool fits = stands ? !raises : raises && Of(idx).hp < 1 || skill.Effect is SkillEffect.ReviveWhole or SkillEffect.Revive;
-        if (!fits || skill.Param == OthersOnly && idx == fight.Actor || skill.Param2 == NotFirst && idx == 0) return false;
+        if (!fits || skill.Param == SkillWord.Others && idx == fight.Actor || skill.Param2 == NotFirst && idx == 0) return false;
         if (turn.skillIdxSta >= FirstMonsterSkill || idx != fight.Actor || skill.Kind == SkillKind.Support) return true;
         return !skill.IsForOthers;
     }

@@ -217,7 +217,7 @@ public sealed partial class BattleView
         btl_animation_req(idx, Motion.Hurt);
         btl_animation_req2(idx, member.cobj_ani_type, Pain);
         if (thrown) Shake(0.2f);
-        Vector3 place = member.covers_at ?? HomeOf(idx);
+        Vector3 place = PlaceOf(idx);
         float room = ((1 - draw.SeenAt(place).X) * sys.screen_width - HalfWidth) / PixelsOfUnit;
         btl_chr_trans_req_set(idx, place with { X = place.X - Math.Clamp(room, 0, thrown ? 0.45f : 0.2f) }, 1, 0);
         btl_chr_trans_req_set(idx, place, 3, 5);

@@ -50,6 +50,9 @@ public sealed partial class BattleView
         return size == BattleRules.TwoDeep || size == BattleRules.TwoWide && cell >= FrontRow ? Nearer : 0;
     }
 
+    /// <summary>Where he stands now, unless he leaps.</summary>
+    Vector3 PlaceOf(int idx) => app.btl_chr[idx].stepped_to ?? HomeOf(idx);
+
     /// <summary>
     /// The table has them so close that one stands on another's head. Every second one, from the first on, steps forward by half of what parts the
     /// rows: whoever stands in which row, two of them never have the same place sideways.
@@ -65,7 +68,7 @@ public sealed partial class BattleView
     public void btl_chr_pos_reset(int idx)
     {
         fight.leaps[idx] = default;
-        app.btl_chr[idx].covers_at = null;
+        app.btl_chr[idx].stepped_to = null;
         if (ModelOf(idx) is { } model) (model.WorldPlace, model.Turn) = (HomeOf(idx), Quaternion.Identity);
         ShowSize(idx, app.btl_chr[idx].scale);
         app.btl_chr[idx].kp_add_fuyuu_ofs_y = 0;

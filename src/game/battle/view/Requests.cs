@@ -92,8 +92,9 @@ public sealed partial class BattleView
     void StepPlace(ref ModelChange change)
     {
         if (ModelOf(change.Idx) is not { } model) return;
-        if (change.Step == 0) change.From = model.WorldPlace;
-        model.WorldPlace = Vector3.Lerp(change.From, change.To, change.Share);
+        var hovers = new Vector3(0, app.btl_chr[change.Idx].kp_add_fuyuu_ofs_y, 0);
+        if (change.Step == 0) change.From = model.WorldPlace - hovers;
+        model.WorldPlace = Vector3.Lerp(change.From, change.To, change.Share) + hovers;
     }
 
     void StepSize(ref ModelChange change)

@@ -32,19 +32,45 @@ public sealed partial class BattleView
         btl_animation_req2(idx, rest, lands + Rests);
     }
 
-    /// <summary>Somebody hops on the spot, or shakes.</summary>
-    public void Sway(int idx, int hops, int shakes)
+    /// <summary>After some frames somebody walks so many pixels of the screen from where he stands. Gives the frames until he is there.</summary>
+    public int Walk(int idx, Vector2 way, int pace, int wait)
+    {
+        if (way == default) return wait;
+        Vector3 place = PlaceOf(idx) - new Vector3(way, 0) / PixelsOfUnit;
+        int frames = (int)MathF.Ceiling(way.Length() / pace);
+        btl_chr_trans_req_set(idx, place, frames, wait);
+        app.btl_chr[idx].stepped_to = place;
+        return wait + frames + 1;
+    }
+
+    /// <summary>Whoever has walked goes home. Gives whether anybody has to.</summary>
+    public bool LeadHome()
+    {
+        const int Frames = 8;
+        bool any = false;
+        for (int idx = 0; idx < fight.btl_chr_max; idx++)
+        {
+            if (app.btl_chr[idx].stepped_to == null) continue;
+            app.btl_chr[idx].stepped_to = null;
+            btl_chr_trans_req_set(idx, HomeOf(idx), Frames, 0);
+            any = true;
+        }
+        return any;
+    }
+
+    /// <summary>After some frames somebody hops on the spot, or shakes. Gives the frames until he is done.</summary>
+    public int Sway(int idx, int hops, int shakes, int wait)
     {
         const int Rises = 3, Shakes = 1;
-        Vector3 home = HomeOf(idx), up = new(0, 0.3f, 0), aside = new(0.05f, 0, 0);
-        int wait = 0;
+        Vector3 place = PlaceOf(idx), up = new(0, 0.3f, 0), aside = new(0.05f, 0, 0);
         for (; hops > 0; hops--)
         {
-            Step(home + up, Rises);
-            Step(home, Rises);
+            Step(place + up, Rises);
+            Step(place, Rises);
         }
-        for (int i = 0; i < shakes; i++) Step(home + (i % 2 == 0 ? aside : -aside), Shakes);
-        if (shakes > 0) Step(home, Shakes);
+        for (int i = 0; i < shakes; i++) Step(place + (i % 2 == 0 ? aside : -aside), Shakes);
+        if (shakes > 0) Step(place, Shakes);
+        return wait;
 
         void Step(Vector3 to, int frames)
         {
@@ -76,7 +102,7 @@ public sealed partial class BattleView
     public void StandBefore(int idx, int other, float distance)
     {
         Vector3 place = HomeOf(other) + new Vector3(distance, 0, 0);
-        app.btl_chr[idx].covers_at = place;
+        app.btl_chr[idx].stepped_to = place;
         draw.M_postTranslate2(ModelSlot(idx), place.X, place.Y, place.Z);
     }
 }

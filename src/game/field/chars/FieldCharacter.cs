@@ -6,6 +6,9 @@ namespace Tollmire;
 /// </summary>
 public sealed partial class FieldCharacter
 {
+    /// <summary>People and things that a map can have.</summary>
+    public const int Most = 180;
+
     public CharacterMark flg;
     public CharacterKind char_type;
 

@@ -3,10 +3,12 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
+    /// <summary>Things on a map that can be pushed or lifted.</summary>
+    public const int MostKept = 20;
+
     /// <summary>Script variables: how many blocks are kept, and for each its place, its character, its picture and its direction.</summary>
-    const int KeptBlocks = hensu_kept_blocks,
-        KeptX = hensu_kept_block, KeptY = hensu_kept_block + 20, KeptSlot = hensu_kept_block + 40,
-        KeptImage = hensu_kept_block + 60, KeptMuki = hensu_kept_block + 80, MostKept = 20;
+    const int KeptBlocks = hensu_kept_blocks, KeptX = hensu_kept_block, KeptY = KeptX + MostKept, KeptSlot = KeptY + MostKept,
+        KeptImage = KeptSlot + MostKept, KeptMuki = KeptImage + MostKept;
 
     int Kept => Math.Clamp((int)app.scr_hensu[KeptBlocks], 0, MostKept);
 

@@ -4,10 +4,10 @@ namespace Tollmire.Field.Chars;
 public sealed partial class FieldCharacters
 {
     /// <summary>Numbers behind those of the characters, for the followers.</summary>
-    const int FirstFollower = 180;
+    const int FirstFollower = FieldCharacter.Most;
 
     /// <summary>Who stands in the current view, from back to front, and how many they are.</summary>
-    readonly (short Y, short Who)[] row = new (short, short)[183];
+    readonly (short Y, short Who)[] row = new (short, short)[FieldCharacter.Most + 3];
     int inRow;
 
     /// <summary>Draws everybody in the current view. Whoever stands further down covers the others; what lies on the ground covers nobody.</summary>

@@ -3,6 +3,9 @@ namespace Tollmire.Field.Chars;
 
 public sealed partial class FieldCharacters
 {
+    /// <summary>So many can walk at one time.</summary>
+    public const int MostWalks = 16;
+
     /// <summary>Characters that the current map can have; 0: there is no map.</summary>
     public short eveChrCnt { get; private set; }
 
@@ -13,7 +16,7 @@ public sealed partial class FieldCharacters
     public int worp_chr_idx { get; private set; } = -1;
 
     /// <summary>The scripted walks that are under way.</summary>
-    readonly WalkList[] walks = WalkList.Many(16);
+    readonly WalkList[] walks = WalkList.Many(MostWalks);
 
     /// <summary>Scripted moves are under way.</summary>
     public sbyte chr_mov_flg { get; private set; }

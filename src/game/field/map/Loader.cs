@@ -7,7 +7,7 @@ namespace Tollmire.Field.Map;
 public sealed partial class FieldMap
 {
     /// <summary>A map has so many switches; they are off whenever one enters it.</summary>
-    const int Switches = 20;
+    public const int Switches = 20;
 
     /// <summary>
     /// The frame loop calls it once a frame. <see cref="AppFrame.task_pha"/> tells where it begins: within the same map its

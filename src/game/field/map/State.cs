@@ -3,7 +3,7 @@ namespace Tollmire.Field.Map;
 
 public sealed partial class FieldMap
 {
-    public const int LargestMap = 256;
+    public const int LargestMap = 256, MostStops = 50;
 
     // The map, by [x, y] in cells.
 
@@ -33,7 +33,7 @@ public sealed partial class FieldMap
     readonly short[] chgWlk = new short[600];
 
     /// <summary>The rooms of the map: the view stays within the one where the hero is.</summary>
-    public readonly ScrollStop[] scr_stop = new ScrollStop[50];
+    public readonly ScrollStop[] scr_stop = new ScrollStop[MostStops];
     public int scr_stop_cnt { get; private set; }
 
     // Views.
@@ -48,15 +48,18 @@ public sealed partial class FieldMap
 
     // Ways.
 
+    /// <summary>So many a map can have, and so many of them can lie in its own file.</summary>
+    public const int MostWays = 120, MostInnerWays = 102;
+
     /// <summary>The ways of the map, the script's first.</summary>
-    public readonly Warp[] worp = [.. Enumerable.Range(0, 120).Select(_ => new Warp())];
+    public readonly Warp[] worp = [.. Enumerable.Range(0, MostWays).Select(_ => new Warp())];
     public int worp_chr_cnt { get; private set; }
 
     /// <summary>The way that the hero takes.</summary>
     public int worp_hit_idx { get; private set; }
 
     /// <summary>The map's own ways as they were read, 11 bytes each, and 1 once they are among the others.</summary>
-    readonly byte[] map_worp = new byte[102 * WarpRecord];
+    readonly byte[] map_worp = new byte[MostInnerWays * WarpRecord];
     const int WarpRecord = 11;
     int map_worp_cnt;
     bool map_worp_make_flg;

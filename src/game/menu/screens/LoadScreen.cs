@@ -24,21 +24,17 @@ public sealed class LoadScreen(gameSystem game) : Screen(game)
     void Ask()
     {
         snd.Play(sound_id_decide);
+        bool isKept = title.title_jump || sys.KeepsItself;
+        if (isKept) hero.SaveBeforeLeaving(); // with what was done in the menu
         var prompt = new Prompt(data, LoadOrNot, slots.Number) { Cursor = 1, Top = 138 };
-        if (!title.title_jump) prompt.Lines[1] = new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!");
-        if (slots.IsGameBefore)
-        {
-            prompt.Lines[0] = new("前のゲームをロードしますか？", "Load the previous game?");
-            // They change places, which is no loss for whoever shares the computer.
-            if (title.title_jump || sys.KeepsItself) prompt.Lines[1] = App.AppFrame.ContinueIsKept;
-        }
-        question.Ask(prompt);
+        Text what = slots.IsGameBefore ? new("前のゲームをロードしますか？", "Load the previous game?") : prompt.Lines[0];
+        Text[] warning = isKept ? [] : [new("注意：現在のプレイ状況は失われます！", "Warning: The current game data will be lost!")];
+        question.Ask(prompt with { Lines = [what, .. warning, .. sys.WhatIsKept(slots.Slot)] });
     }
 
     /// <summary>A game that can't be read any more leaves the player where he is.</summary>
     void Load()
     {
-        if (sys.KeepsItself) hero.SaveBeforeLeaving(); // with what was done in the menu
         if (title.GoOnWith(slots.Slot)) return;
         sys.save_item_make();
         question.Ask(new([new("このデータは、もう読みこめません。", "This file cannot be read any more.")], []) { Top = 138 });

@@ -110,11 +110,10 @@ public sealed partial class BattleFlow
     /// <summary>Whom a skill is for; -1 when there is nobody.</summary>
     int AimSkill(int idx, Skill skill, int victim)
     {
-        const int Itself = -2, AnotherOne = -6;
         if (skill.Kind == SkillKind.Healing) return FirstEnemy(enemy => enemy.hp > 0 && enemy.hp < enemy.hp_max);
         if (skill.Kind != SkillKind.Support) return victim;
-        if (skill.Target == TargetKind.Self || skill.Param == Itself || skill.Effect == SkillEffect.CallCompanion) return idx;
-        if (skill.Param == AnotherOne) return FirstEnemy(enemy => enemy.hp > 0 && enemy != app.btl_chr[idx]);
+        if (skill.Target == TargetKind.Self || skill.Param == SkillWord.Itself || skill.Effect == SkillEffect.CallCompanion) return idx;
+        if (skill.Param == SkillWord.Others) return FirstEnemy(enemy => enemy.hp > 0 && enemy != app.btl_chr[idx]);
         if (skill.Effect == SkillEffect.CallForHelp) return fight.btl_mst_max > 3 ? -1 : idx;
         if (skill.Effect == SkillEffect.ReviveFallen) return fight.IsEnemy(fight.Attack_Target) && app.btl_chr[fight.Attack_Target].hp < 1
             ? fight.Attack_Target : FirstEnemy(enemy => enemy.hp < 1);

@@ -1,12 +1,25 @@
 // The lines of a monster's thinking: a moment, and what it does then. The same moments serve its choices and its events.
 namespace Tollmire.Battle.Flow;
 
+/// <summary>The moments for which a monster has a thought, by their numbers in that table. thinking.txt says them in words.</summary>
+enum ThoughtMoment : short
+{
+    // For what it chooses, and for what it does by itself.
+    HpIsBelow = 1, HpIsAt = 9, EveryTurns = 2, NthTurn = 11, OneHasLain = 12, OneStands = 16, AfterSkills = 18,
+
+    // For choices alone.
+    Always = 0, FewStand = 4, ManyStand = 15, ManyOfItsKindStand = 5,
+
+    // For events alone.
+    SomebodyFell = 6, OneIsLeft = 7, OneIsLeftInItsTurn = 10, ManyFaceIt = 8, SomeReflectMagic = 13, FewStandInItsTurn = 17,
+}
+
 /// <summary>One line of <see cref="Data.GameData.btl_mon_thk_tbl"/>.</summary>
 readonly struct Thought(short[] table, int line)
 {
     readonly int at = 1 + 6 * line;
 
-    public int Moment => table[at];
+    public ThoughtMoment Moment => (ThoughtMoment)table[at];
     public int Number => table[at + 1];
 
     /// <summary>A set of actions to choose from, or something that the monster does by itself.</summary>
@@ -36,25 +49,25 @@ public sealed partial class BattleFlow
         bool acts = fight.Actor == idx;
         return thought.Moment switch
         {
-            1 => IsDownTo(enemy, n),
-            2 => acts && n > 0 && enemy.turn % n == 0,
-            9 => acts && IsDownTo(enemy, n),
-            11 => acts && enemy.turn == n,
-            12 => acts && LiesFor(n),
-            16 => AbleOfKind(n) > 0,
-            18 => acts && enemy.skl_count == n,
+            ThoughtMoment.HpIsBelow => IsDownTo(enemy, n),
+            ThoughtMoment.HpIsAt => acts && IsDownTo(enemy, n),
+            ThoughtMoment.EveryTurns => acts && n > 0 && enemy.turn % n == 0,
+            ThoughtMoment.NthTurn => acts && enemy.turn == n,
+            ThoughtMoment.OneHasLain => acts && LiesFor(n),
+            ThoughtMoment.OneStands => AbleOfKind(n) > 0,
+            ThoughtMoment.AfterSkills => acts && enemy.skl_count == n,
 
-            0 => !asEvent,
-            4 => !asEvent && fight.btl_mst_max <= n,
-            5 => !asEvent && AbleOfKind(FoeOf(idx).no) >= n,
-            15 => !asEvent && fight.btl_mst_max >= n,
+            ThoughtMoment.Always => !asEvent,
+            ThoughtMoment.FewStand => !asEvent && fight.btl_mst_max <= n,
+            ThoughtMoment.ManyStand => !asEvent && fight.btl_mst_max >= n,
+            ThoughtMoment.ManyOfItsKindStand => !asEvent && AbleOfKind(FoeOf(idx).no) >= n,
 
-            6 => asEvent && (n == 4 ? fight.btl_ply_death == fight.btl_ply_max : fight.btl_ply_death > 0),
-            7 => asEvent && OnlyLeft(n),
-            8 => asEvent && n < fight.btl_ply_max,
-            10 => asEvent && acts && OnlyLeft(n),
-            13 => asEvent && acts && Reflecting() >= n,
-            17 => asEvent && acts && fight.btl_mst_max <= n,
+            ThoughtMoment.SomebodyFell => asEvent && (n == 4 ? fight.btl_ply_death == fight.btl_ply_max : fight.btl_ply_death > 0),
+            ThoughtMoment.OneIsLeft => asEvent && OnlyLeft(n),
+            ThoughtMoment.OneIsLeftInItsTurn => asEvent && acts && OnlyLeft(n),
+            ThoughtMoment.ManyFaceIt => asEvent && n < fight.btl_ply_max,
+            ThoughtMoment.SomeReflectMagic => asEvent && acts && Reflecting() >= n,
+            ThoughtMoment.FewStandInItsTurn => asEvent && acts && fight.btl_mst_max <= n,
             _ => false,
         };
     }

@@ -6,9 +6,9 @@ public sealed partial class BattleRules
     /// <summary>Tries to take something from an enemy. What came of it is told when the action is over.</summary>
     public void skill_steal_set(int idx)
     {
-        const int AllThree = 4, Certain = 99, MostTold = 16;
+        const int AllThree = 4, MostTold = 16;
         Skill skill = Used;
-        bool certain = skill.Param3 == Certain || TeamHas(TeamEffect.Seize) || skill.Param2 == AllThree;
+        bool certain = skill.Param3 == SkillWord.Certain || TeamHas(TeamEffect.Seize) || skill.Param2 == AllThree;
         int tries = skill.Param2 == AllThree ? 3 : 1, usual = 950;
         for (int i = 0; i < tries && fight.steal_msg.Count < MostTold; i++)
         {

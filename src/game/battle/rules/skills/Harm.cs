@@ -69,28 +69,28 @@ public sealed partial class BattleRules
         switch (effect)
         {
             case SkillEffect.Paralysis:
-                kyoutuu_stat_set(hit.Idx, Ailment.Paralysis, skill.Param3 == 99 ? skill.Param2 : skill.Param, hit.Step);
+                kyoutuu_stat_set(hit.Idx, Ailment.Paralysis, skill.Param3 == SkillWord.ChanceInP2 ? skill.Param2 : skill.Param, hit.Step);
                 break;
             case SkillEffect.Sleep:
                 kyoutuu_stat_set(hit.Idx, Ailment.Sleep, skill.Param, hit.Step);
-                if (fight.attack_hit_flg && skill.Param3 == 98) kyoutuu_stat_set(hit.Idx, Ailment.Weariness, Sure, hit.Step + 10);
+                if (fight.attack_hit_flg && skill.Param3 == SkillWord.AndWeariness) kyoutuu_stat_set(hit.Idx, Ailment.Weariness, Sure, hit.Step + 10);
                 break;
             case SkillEffect.Confusion:
                 kyoutuu_stat_set(hit.Idx, Ailment.Confusion, skill.Param, hit.Step);
-                hit.NoDamage |= fight.attack_hit_flg && skill.Param3 == 99;
+                hit.NoDamage |= fight.attack_hit_flg && skill.Param3 == SkillWord.Unhurt;
                 break;
             case SkillEffect.PoisonOrParalysis:
                 kyoutuu_stat_set(hit.Idx, Roll() < 50 ? Ailment.Poison : Ailment.Paralysis, skill.Param, hit.Step);
                 break;
             case SkillEffect.AnyAilment:
-                if (skill.Param == 0 || skill.Param3 == 99) AllAilments(hit.Idx, skill.Param2);
+                if (skill.Param == 0 || skill.Param3 == SkillWord.AllOfThem) AllAilments(hit.Idx, skill.Param2);
                 break;
 
-            case SkillEffect.LowerAgility when skill.Param3 == 99:
+            case SkillEffect.LowerAgility when skill.Param3 == SkillWord.AndDefense:
                 LowerTwo(Change.AgilityDown, Change.DefenseDown, ref hit);
                 break;
-            case SkillEffect.LowerStrength when skill.Param3 is 97 or 98:
-                LowerTwo(Change.StrengthDown, skill.Param3 == 97 ? Change.MindDown : Change.DefenseDown, ref hit);
+            case SkillEffect.LowerStrength when skill.Param3 is SkillWord.StrengthAndMind or SkillWord.StrengthAndDefense:
+                LowerTwo(Change.StrengthDown, skill.Param3 == SkillWord.StrengthAndMind ? Change.MindDown : Change.DefenseDown, ref hit);
                 break;
             case >= SkillEffect.LowerAgility and <= SkillEffect.LowerMind:
                 para_chg_dat_set(hit.Idx, (Change)effect, skill.Param, hit.Step);

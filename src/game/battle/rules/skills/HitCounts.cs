@@ -23,8 +23,7 @@ public sealed partial class BattleRules
 
     int SomeBlows(Skill skill, Luck luck, int idx)
     {
-        const int ThreeToFive = 99;
-        int least = skill.Param3 == ThreeToFive ? 3 : skill.Param, more = skill.Param3 == ThreeToFive ? 2 : skill.Param3;
+        int least = skill.Param3 == SkillWord.ThreeToFive ? 3 : skill.Param, more = skill.Param3 == SkillWord.ThreeToFive ? 2 : skill.Param3;
         int blows = least + luck switch { Luck.Least => 0, Luck.Most => more, _ => sys.srnd() % (more + 1) };
         return skill.Effect == SkillEffect.MoreBlowsByLevel ? Math.Min(blows + Of(idx).lv / 2, skill.Param2) : blows;
     }

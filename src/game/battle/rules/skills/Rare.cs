@@ -119,11 +119,10 @@ public sealed partial class BattleRules
     /// <summary>Somebody falls in some rounds.</summary>
     void StartCountdown(in Hit hit)
     {
-        const int OnlyInTheAir = 99;
         Skill skill = Used;
         Fighter target = Of(hit.Idx);
-        if (!IsVulnerable(hit.Idx) || target.Has(Mark.Countdown) || skill.Param3 == OnlyInTheAir && !target.Has(Mark2.Hovers)) return;
-        int more = skill.Param3 is 0 or OnlyInTheAir ? 0 : sys.srnd() % (skill.Param3 + 1);
+        if (!IsVulnerable(hit.Idx) || target.Has(Mark.Countdown) || skill.Param3 == SkillWord.OnlyInTheAir && !target.Has(Mark2.Hovers)) return;
+        int more = skill.Param3 is 0 or SkillWord.OnlyInTheAir ? 0 : sys.srnd() % (skill.Param3 + 1);
         dcount_dat_set(hit.Idx, skill.Param + more);
     }
 
@@ -214,9 +213,8 @@ public sealed partial class BattleRules
     /// <summary>Who stands begins to hover, who hovers comes down.</summary>
     void LiftOrBringDown(in Hit hit)
     {
-        const int Never = 99, Always = 98;
         Fighter target = Of(hit.Idx);
-        if (!target.Has(Mark2.Hovers) && Used.Param3 != Never || Used.Param3 == Always)
+        if (!target.Has(Mark2.Hovers) && Used.Param3 != SkillWord.LiftsNobody || Used.Param3 == SkillWord.LiftsEverybody)
         {
             Hover(hit.Idx, 5);
             return;

@@ -36,7 +36,7 @@ public sealed partial class BattleRules
                 break;
             case SkillEffect.ReviveFallen when idx != fight.Actor && target.hp < 1:
                 GetUp(idx, skill.Power);
-                if (IsMember(idx) && skill.Param3 == 99) target.sp = target.sp_write = target.sp_max;
+                if (IsMember(idx) && skill.Param3 == SkillWord.WithAllMp) target.sp = target.sp_write = target.sp_max;
                 break;
 
             case SkillEffect.StartCountdown:

@@ -37,7 +37,7 @@ public sealed partial class BattleRules
 
     void GiveShare(int idx, int taken, int living, int wait)
     {
-        const int HpWait = 24, MpWait = 34, MpAloneWait = 14, Doubled = 98;
+        const int HpWait = 24, MpWait = 34, MpAloneWait = 14;
         int part = Math.Max(Used.Param2, 1), rest = Math.Max(Used.Param3, 1), each = taken / living;
         switch (Used.Param)
         {
@@ -53,7 +53,7 @@ public sealed partial class BattleRules
                 break;
             default:
                 Gain(each, mp: false, HpWait);
-                if (Used.Param == HpAndSomeMp) Gain(each / (rest == Doubled ? 5 : 10), mp: true, MpWait);
+                if (Used.Param == HpAndSomeMp) Gain(each / (rest == SkillWord.DoubleMp ? 5 : 10), mp: true, MpWait);
                 break;
         }
 

@@ -86,13 +86,13 @@ public sealed partial class BattleRules
         if (skill.Effect == SkillEffect.Recoil) dam_draw_req_sub(fight.Actor, taken * skill.Param / 100, hit.Delay);
     }
 
-    /// <summary>Takes HP or MP and gives the user a part of it, in tenths: HP for HP (0), MP for MP (1) or MP for HP (3).</summary>
+    /// <summary>Takes HP or MP and gives the user a part of it, in tenths.</summary>
     void Drain(int idx, int damage, NumberKind kind, int wait)
     {
-        const int MpForMp = 1, MpForHp = 3, NextGain = 14;
+        const int NextGain = 14;
         Skill skill = Used;
         fight.btl_pha = battle_phase_skill_hit;
-        if (skill.Param == MpForMp)
+        if (skill.Param == SkillWord.Mp)
         {
             int mp = dam_draw_req(idx, -damage, NumberKind.Mp, NumberTime, wait);
             if (ace_shade_chk(fight.Actor)) ShowMiss(fight.Actor, turn.damage_wait + 34, MpTime);
@@ -100,11 +100,11 @@ public sealed partial class BattleRules
             turn.damage_wait += NextGain;
             return;
         }
-        if (skill.Param is 0 or MpForHp && idx == fight.Actor) return;
+        if (skill.Param is SkillWord.Hp or SkillWord.MpForHp && idx == fight.Actor) return;
 
         int taken = dam_draw_req_sub(idx, -damage, wait, kind);
         if (taken != 0) skl_combo_num_add();
-        if (skill.Param is not (0 or MpForHp))
+        if (skill.Param is not (SkillWord.Hp or SkillWord.MpForHp))
         {
             Of(idx).drain_damage = taken;
             return;
@@ -112,7 +112,7 @@ public sealed partial class BattleRules
         int gain = taken * skill.Param2 / -10;
         wait = turn.damage_wait + 24;
         if (ace_shade_chk(fight.Actor)) ShowMiss(fight.Actor, wait, MpTime);
-        else if (skill.Param == 0) dam_draw_req_sub(fight.Actor, gain, wait);
+        else if (skill.Param == SkillWord.Hp) dam_draw_req_sub(fight.Actor, gain, wait);
         else dam_draw_req(fight.Actor, gain == 0 ? 1 : gain, NumberKind.Mp, MpTime, wait);
         turn.damage_wait += NextGain;
     }

@@ -138,7 +138,7 @@ public sealed partial class BattleRules
             case >= SkillEffect.RaiseAgility and <= SkillEffect.RaiseMind:
                 para_chg_dat_set(idx, (Change)effect, skill.Power, hit.When);
                 hit.Step = NextNumber;
-                if (effect == SkillEffect.RaiseStrength && skill.Param3 is 98 or 99) AddToStrength(ref hit);
+                if (effect == SkillEffect.RaiseStrength && skill.Param3 is SkillWord.AndAgility or SkillWord.NotMind) AddToStrength(ref hit);
                 break;
             case SkillEffect.RaiseAll:
                 RaiseAll(ref hit);
@@ -156,7 +156,7 @@ public sealed partial class BattleRules
                 break;
             case SkillEffect.HealAndRaise:
                 dam_draw_req_sub(idx, Part(target.hp_max, skill.Power), hit.When);
-                if (skill.Param3 == 99) Refresh(ref hit);
+                if (skill.Param3 == SkillWord.AndCures) Refresh(ref hit);
                 break;
             case SkillEffect.HealEverything:
                 HealEverything(ref hit);
@@ -175,7 +175,7 @@ public sealed partial class BattleRules
     void AddToStrength(ref Hit hit)
     {
         Skill skill = Used;
-        if (skill.Param3 == 99) para_chg_dat_set(hit.Idx, Change.MindDown, skill.Param, NextNumber);
+        if (skill.Param3 == SkillWord.NotMind) para_chg_dat_set(hit.Idx, Change.MindDown, skill.Param, NextNumber);
         else para_chg_dat_set(hit.Idx, Change.AgilityUp, skill.Power, hit.Delay + NextNumber);
         hit.Step = 2 * NextNumber;
     }
@@ -183,16 +183,15 @@ public sealed partial class BattleRules
     /// <summary>A meal fills up with HP, a better one with MP as well; a picnic is remembered.</summary>
     void Feed(ref Hit hit)
     {
-        const int WithMp = 99, Remembered = 98;
         Skill skill = Used;
         Fighter target = Of(hit.Idx);
         dam_draw_req_sub(hit.Idx, Part(target.hp_max, skill.Power), hit.When);
-        if (skill.Param3 == WithMp)
+        if (skill.Param3 == SkillWord.AndMp)
         {
             hit.Step += NumberTime;
             dam_draw_req(hit.Idx, Part(target.sp_max, skill.Power), NumberKind.Mp, NumberTime, hit.When);
         }
-        if (skill.Param3 == Remembered && IsMember(fight.Actor) && IsFirstTarget()) Actor.kenbutu_num = More(Actor.kenbutu_num);
+        if (skill.Param3 == SkillWord.Remembered && IsMember(fight.Actor) && IsFirstTarget()) Actor.kenbutu_num = More(Actor.kenbutu_num);
     }
 
     void Refresh(ref Hit hit)
@@ -230,15 +229,14 @@ public sealed partial class BattleRules
 
     void RaiseAll(ref Hit hit)
     {
-        const int WithoutDefense = 98, Reborn = 99;
         Skill skill = Used;
-        if (skill.Param3 == WithoutDefense)
+        if (skill.Param3 == SkillWord.NotDefense)
         {
             para_chg_dat_set(hit.Idx, Change.AgilityUp, skill.Power, hit.When);
             para_chg_dat_set(hit.Idx, Change.StrengthUp, skill.Power, hit.When + NextWord);
             para_chg_dat_set(hit.Idx, Change.MindUp, skill.Power, hit.When + 2 * NextWord);
         }
         else para_all_up_set(hit.Idx, skill.Power, hit.When);
-        if (skill.Param3 == Reborn) BeReborn(hit);
+        if (skill.Param3 == SkillWord.Reborn) BeReborn(hit);
     }
 }

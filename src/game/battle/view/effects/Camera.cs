@@ -7,33 +7,51 @@ namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView
 {
-    /// <summary>Where the camera goes, from where, in how many frames, and how many of them are over.</summary>
+    /// <summary>The wish that it follows: where it goes for that, from where, in how many frames, and how many of them are over.</summary>
+    Lean lean = Lean.Far;
     Nearness leanGoal = Nearness.None, leanStart = Nearness.None;
     int leanFrames, leanStep;
 
-    /// <summary>The point of the screen, from its middle, that keeps its place until the camera is back.</summary>
-    Vector2 leanPoint;
-
-    /// <summary>It follows the largest wish and returns when nobody wants anything any more.</summary>
+    /// <summary>
+    /// It follows the largest wish and returns when nobody wants anything any more. Each wish has its own point that keeps its place on the
+    /// screen; of several targets who are struck by the same, the first one's.
+    /// </summary>
     void StepCamera()
     {
         Effect? first = null;
         foreach (Effect effect in effects)
             if (effect.Plan != null && effect.Camera.Size > (first?.Camera.Size ?? 1)) first = effect;
-        float size = first?.Camera.Size ?? 1;
-        if (size != leanGoal.Size)
+        Lean wish = first?.Camera ?? Lean.Far;
+        if (wish != lean)
         {
-            if (leanGoal.Size == 1 && first != null) leanPoint = MiddleOf(first);
-            (leanStart, leanGoal, leanStep) = (draw.cam_near, Nearness.To(size, leanPoint), 0);
+            lean = wish;
+            (leanStart, leanGoal, leanStep) = (draw.cam_near, first == null ? Nearness.None : GoalOf(first), 0);
         }
         if (draw.cam_near == leanGoal) return;
         draw.MoveCamera(++leanStep < leanFrames ? leanStart.Towards(leanGoal, (float)leanStep / leanFrames) : leanGoal);
     }
 
-    /// <summary>The middle of the target's body on the screen, or of all its side.</summary>
-    Vector2 MiddleOf(Effect effect)
+    /// <summary>
+    /// Whom the camera leans to keeps his place. In a narrow window he gives way to the side and it comes less near, so that the other
+    /// one stays in the picture, too.
+    /// </summary>
+    Nearness GoalOf(Effect effect)
     {
-        Vector3 place = effect.Plan!.Reach == EffectReach.Once ? effect.Ground.Over(effect.Ground.Side, MiddleOfMonster) : effect.Ground.At(EffectPlace.Body);
+        const float AroundTarget = 110, AroundActor = 40;
+        Ground ground = effect.Ground;
+        Vector2 target = SeenFromAfar(effect.Plan!.Reach == EffectReach.Once ? ground.Over(ground.Side, MiddleOfMonster) : ground.At(EffectPlace.Body));
+        Vector2 actor = SeenFromAfar(ground.Over(ground.ActorFeet, ground.ActorMiddle));
+        float edge = draw.disp_width / 2f;
+        float left = Math.Max(Math.Min(target.X - AroundTarget, actor.X - AroundActor), -edge);
+        float right = Math.Min(Math.Max(target.X + AroundTarget, actor.X + AroundActor), edge);
+        float size = Math.Min(effect.Camera.Size, 2 * edge / (right - left));
+        Vector2 shift = Nearness.To(size, effect.Camera.ToActor ? actor : target).Shift;
+        return new(size, shift with { X = Math.Max(Math.Min(shift.X, edge - size * right), -edge - size * left) });
+    }
+
+    /// <summary>Where a place would be seen without leaning in, in pixels from the middle of the screen.</summary>
+    Vector2 SeenFromAfar(Vector3 place)
+    {
         Vector2 seen = draw.SeenAt(place);
         return draw.cam_near.Without(new((seen.X - 0.5f) * draw.disp_width, (0.5f - seen.Y) * draw.disp_height));
     }

@@ -32,11 +32,11 @@ sealed class Effect
     /// <summary>Others like it, made by the same one, have begun before: what is seen at him is seen there already.</summary>
     public bool Follows { get; set; }
 
-    /// <summary>How large it wants everything to be seen, and the frames in which the camera shall come there.</summary>
-    public (float Size, int Frames) Camera { get; set; }
+    /// <summary>How near the camera shall come, and to whom.</summary>
+    public Lean Camera { get; set; }
 
     public void Begin(EffectPlan plan, int wait, int target, int actor, Vector2 point, bool counted, int late) =>
-        (Plan, Frame, Target, Actor, Point, Counted, this.late, Follows, Camera) = (plan, -wait, target, actor, point, counted, late, false, (1, 0));
+        (Plan, Frame, Target, Actor, Point, Counted, this.late, Follows, Camera) = (plan, -wait, target, actor, point, counted, late, false, Lean.Far);
 
     public void End() => Plan = null;
 
@@ -61,6 +61,12 @@ sealed class Effect
         int since = Shown - FrameOf(cue.Start);
         return since is < 0 or >= MotesBeginWithin ? 0 : cue.Count * (since + 1) / MotesBeginWithin - cue.Count * since / MotesBeginWithin;
     }
+}
+
+/// <summary>So many times as large everything is seen: towards the target of an effect, or towards the one who makes it.</summary>
+readonly record struct Lean(float Size, bool ToActor)
+{
+    public static readonly Lean Far = new(1, false);
 }
 
 /// <summary>

@@ -56,7 +56,8 @@ public enum Moved { Actor, Target, Camera }
 /// <summary>To so many art pixels from its own place, towards the opponent and up; by so many degrees; to so many times its size; back to how it was.</summary>
 public enum MoveKind { To, Turn, Size, Back }
 
-public sealed record MoveCue(float Start, float Seconds, Moved What, MoveKind How, float X, float Y);
+/// <summary>The camera leans towards the target, or towards the one who makes the effect.</summary>
+public sealed record MoveCue(float Start, float Seconds, Moved What, MoveKind How, float X, float Y, bool ToActor = false);
 
 /// <summary>A clip of the target, or of the one who makes the effect.</summary>
 public sealed record ClipCue(float Start, string Name, bool OfActor);
@@ -114,8 +115,8 @@ public sealed class EffectTable
             List(() => new FlashCue(bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32())),
             List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
             List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())),
-            List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(),
-                (MoveKind)bytes.ReadInt32(), bytes.ReadSingle(), bytes.ReadSingle())),
+            List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(), (MoveKind)bytes.ReadInt32(),
+                bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadBoolean())),
             List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString(), bytes.ReadBoolean())),
             List(() => new TintCue(bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadInt32())))).ToDictionary(effect => effect.Number);
 

@@ -12,7 +12,7 @@ public sealed partial class BattleView
         bool back = cue.How == MoveKind.Back, mayStep = cue.What == Moved.Target || !fight.IsEnemy(effect.Target);
         if (cue.What == Moved.Camera)
         {
-            effect.Camera = (back ? 1 : cue.X, frames);
+            effect.Camera = back ? Lean.Far : new(cue.X, cue.ToActor);
             leanFrames = frames;
             return;
         }

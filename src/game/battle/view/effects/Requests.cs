@@ -55,7 +55,7 @@ public sealed partial class BattleView
         onScreen.End();
         shaking = 0;
         draw.ShakeCamera(false);
-        leanGoal = Nearness.None;
+        (lean, leanGoal) = (Lean.Far, Nearness.None);
         draw.MoveCamera(leanGoal);
         Array.Clear(flashes);
     }

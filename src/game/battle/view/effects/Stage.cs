@@ -78,7 +78,7 @@ public sealed partial class BattleView
         foreach (SoundCue sound in plan.Sounds)
             if (effect.IsDue(sound.Start)) PlayOnce(sound.Clip);
         foreach (MoveCue move in plan.Moves)
-            if (effect.IsDue(move.Start) && (move.What != Moved.Actor || !effect.Follows)) Move(effect, move);
+            if (effect.IsDue(move.Start) && !(effect.Follows && (move.What == Moved.Actor || move.ToActor))) Move(effect, move);
         foreach (ClipCue clip in plan.Clips)
             if (effect.IsDue(clip.Start) && effect.Target != Nobody && !(clip.OfActor && effect.Follows))
                 btl_emy_animation_req(clip.OfActor ? effect.Actor : effect.Target, clip.Name);
@@ -135,7 +135,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>Who leaps, and who covers another one, has left his own place.</summary>
-    Vector3 FeetOf(int idx) => fight.leaps[idx].Runs && ModelOf(idx) is { } model ? model.WorldPlace : app.btl_chr[idx].covers_at ?? HomeOf(idx);
+    Vector3 FeetOf(int idx) => fight.leaps[idx].Runs && ModelOf(idx) is { } model ? model.WorldPlace : PlaceOf(idx);
 
     /// <summary>Frames for which the camera still shakes.</summary>
     int shaking;

@@ -1,9 +1,9 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 
-namespace Tollmire.Tests.App;
+namespace Tollmire.Tests.Battle;
 
-public class StateTests
+public class RoomTests
 {
     /// <summary>Whoever wonders what has changed such a value need not look further than its folder.</summary>
     [Theory]
