@@ -7,7 +7,8 @@ namespace Tollmire.Tests.Battle;
 /// <summary>A fight that stands still, to look at effects: each is played at an enemy and at a member, or on the screen.</summary>
 sealed class EffectScene : IDisposable
 {
-    const int Group = 14, Seed = 2, Level = 20, PartyHasComeIn = 12, NoPhase = -1;
+    const int Group = 14, Seed = 2, Level = 20, PartyHasComeIn = 12;
+    const BattlePhase NoPhase = (BattlePhase)(-1);
 
     public Play Play { get; }
 

@@ -1,3 +1,4 @@
+using Tollmire.App;
 using Tollmire.Battle;
 using static Tollmire.BattlePhase;
 
@@ -226,7 +227,7 @@ public class RoundTests : RulesFixture
     [Theory]
     [InlineData(true, game_phase_battle_close)]
     [InlineData(false, game_phase_battle)]
-    public void Fleeing_works_wherever_it_is_allowed(bool allowed, int phase)
+    public void Fleeing_works_wherever_it_is_allowed(bool allowed, GamePhase phase)
     {
         Meet();
         (fight.btl_esc_flg, fight.btl_get_gold, fight.btl_pha) = (allowed, 100, battle_phase_escape);

@@ -44,7 +44,7 @@ public class TargetTests : RulesFixture
         Assert.Equal((Hero, 5), (rules.btl_target_set(Enemy), turn.reflect_cnt));
         fight.btl_pha = battle_phase_target_enemy;
         Assert.Equal(Enemy, rules.btl_target_set(Enemy));
-        (fight.btl_pha, fight.btl_com_dat) = (0, ActionKind.Strength);
+        (fight.btl_pha, fight.btl_com_dat) = (battle_phase_start, ActionKind.Strength);
         Assert.Equal(Enemy, rules.btl_target_set(Enemy));
     }
 

@@ -58,7 +58,7 @@ static class Story
         GameLib app = play.app;
         var traveller = new Traveller(play, TextWriter.Null).Begin(seed: 7);
         double began = 0;
-        int phase = 0;
+        var phase = play.Phase;
         play.FrameBegins = () =>
         {
             files.Unpacked.Clear();

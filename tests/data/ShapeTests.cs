@@ -60,7 +60,7 @@ public class ShapeTests
         sbyte[0]               map_escape_ex_idx_tbl
         short[2][4][4-12][2]   gatya_seed_item_tbl
         short[9][3][1-38][1-8] map_ani_ofs_tbl
-        int[1]                 logo_img_tbl logo_cnt_tim logo_pha_chg
+        int[1]                 logo_img_tbl logo_cnt_tim
         int[2]                 point_col_tb
         int[3]                 bup_pos_tbl
         int[4]                 game_lv_late slv_late game_lv_def_late game_lv_spd_late soubi_type_tbl item_type_tbl

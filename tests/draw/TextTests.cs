@@ -18,17 +18,20 @@ public class TextTests
         Assert.Equal(width, sketch.draw.str_getWidth(text));
     }
 
-    [Fact]
-    public void English_is_set_four_smaller_a_negative_size_is_added_and_999_changes_nothing()
+    [Theory]
+    [InlineData("ja", 24, 16)]
+    [InlineData("en", 20, 12)]
+    public void A_size_lasts_until_its_block_ends(string language, int usual, int small)
     {
-        foreach (var (language, less) in ((string, int)[])[("ja", 0), ("en", 4)])
+        using var sketch = new Sketch(language);
+        var draw = sketch.draw;
+        draw.BeginTexts();
+        using (draw.Letters(16))
         {
-            using var sketch = new Sketch(language);
-            sketch.draw.setFont(24);
-            Assert.Equal(24, sketch.draw.setFont(-8));
-            Assert.Equal(16, sketch.draw.setFont(999));
-            Assert.Equal(16 - less, sketch.draw.font_size);
+            using (draw.Letters(32)) draw.LabelWithin(10, "A long text is written in smaller letters.", 0, 0);
+            Assert.Equal(small, draw.font_size);
         }
+        Assert.Equal(usual, draw.font_size);
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public class StoryTests
 
         void GoOn(object to, float x, float y)
         {
-            Func<bool> there = to as Func<bool> ?? (() => play.Phase == (int)to);
+            Func<bool> there = to as Func<bool> ?? (() => play.Phase == (GamePhase)to);
             // Keys and pads wake the cursor with their first press.
             for (int i = 0; i < 4 && !there(); i++)
             {
@@ -130,7 +130,7 @@ public class StoryTests
     {
         using var play = new Play();
         GameLib app = play.ToField().app;
-        for (int phase = 0; phase <= game_phase_first_notice; phase++)
+        foreach (GamePhase phase in Enum.GetValues<GamePhase>().Where(phase => phase != game_phase_already_open))
         {
             play.game.sys.GoTo(game_phase_field);
             play.Frames(2);

@@ -18,8 +18,8 @@ public sealed partial class Play : IDisposable
     public gameSystem game { get; }
     public GameLib app => game.app;
 
-    /// <summary>What the game is busy with: one of <see cref="GamePhase"/>.</summary>
-    public int Phase => game.sys.gamPha;
+    /// <summary>What the game is busy with.</summary>
+    public GamePhase Phase => game.sys.gamPha;
 
     /// <summary>What the game asked of its computer: layers, sounds, reports, opened addresses.</summary>
     public HeadlessHost host => headless;

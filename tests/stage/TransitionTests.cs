@@ -125,28 +125,6 @@ public class TransitionTests
     }
 
     [Fact]
-    public void The_next_phase_begins_behind_a_black_screen_and_fades_in()
-    {
-        using var play = new Play();
-        var (draw, app) = (play.game.draw, play.app);
-        Fade();
-        Assert.Equal((11, -1), (play.Phase, play.game.draw.efe_end_next_pha));
-        Assert.Equal((Transition.FadeFromBlack, 10), (play.game.draw.efe_draw_flg, play.game.draw.efe_draw_time));
-
-        play.game.sys.AskToEnd(); // the question of the Back key holds it
-        Fade();
-        Assert.Equal((9, 11), (play.Phase, play.game.draw.efe_end_next_pha));
-
-        void Fade()
-        {
-            play.game.sys.GoTo(9);
-            play.game.draw.Set("efe_end_next_pha", 11);
-            draw.efe_start(Transition.FadeToBlack, 3);
-            while (!draw.disp_efe_ctrl()) { }
-        }
-    }
-
-    [Fact]
     public void A_box_closes_on_the_hero_and_opens_where_the_warp_led()
     {
         using var play = new Play(width: 1080, height: 720);

@@ -6,11 +6,11 @@ namespace Tollmire.App;
 /// </summary>
 public sealed partial class AppFrame(gameSystem game) : Subsystem(game)
 {
-    /// <summary>Application phase, one of <see cref="GamePhase"/>.</summary>
-    public int gamPha { get; private set; }
+    /// <summary>What the application is busy with.</summary>
+    public GamePhase gamPha { get; private set; }
 
     /// <summary>The next step runs this phase.</summary>
-    public void GoTo(int phase) => gamPha = phase;
+    public void GoTo(GamePhase phase) => gamPha = phase;
 
     /// <summary>What the screen is busy with, in the bits below.</summary>
     public int sys_window_flg { get; private set; }

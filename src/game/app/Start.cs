@@ -32,7 +32,6 @@ public sealed partial class AppFrame
         SetSystemDefaults();
         SeedLottery();
         for (int chr = 0; chr < 27; chr++) party.ply_name_tbl[chr] = Say(data.chr_name_tbl[chr]);
-        draw.BeginFonts(japan ? 20 : 18);
         for (int i = 0; i < draw.all_img.Length; i++) draw.all_img[i] = -1;
         view.effect_work_init();
         draw.g2d_init(screen_width, screen_height);

@@ -7,45 +7,45 @@ namespace Tollmire;
 /// Values of <see cref="Fight.btl_pha"/>. In a round first everybody chooses: next actor, events, round start, decision. Then the
 /// commands are carried out: next actor, command, act, effects, end of the action.
 /// </summary>
-public static class BattlePhase
+public enum BattlePhase
 {
-    public const int battle_phase_start = 0;
-    public const int battle_phase_next_actor = 1;
+    battle_phase_start = 0,
+    battle_phase_next_actor = 1,
 
     /// <summary>The command window, an enemy's choice, or the beginning of a skill.</summary>
-    public const int battle_phase_decide = 2;
+    battle_phase_decide = 2,
 
     /// <summary>The action is seen; the picture finds the frame in which it takes effect.</summary>
-    public const int battle_phase_act = 4;
-    public const int battle_phase_action_end = 5;
+    battle_phase_act = 4,
+    battle_phase_action_end = 5,
 
     // Choices of the player.
-    public const int battle_phase_target_ally = 6, battle_phase_target_enemy = 7;
-    public const int battle_phase_escape = 12, battle_phase_flee_confirm = 49;
-    public const int battle_phase_team_select = 51, battle_phase_team_swap = 58;
+    battle_phase_target_ally = 6, battle_phase_target_enemy = 7,
+    battle_phase_escape = 12, battle_phase_flee_confirm = 49,
+    battle_phase_team_select = 51, battle_phase_team_swap = 58,
 
     // The end of the battle.
-    public const int battle_phase_close = 16, battle_phase_close_wait = 17, battle_phase_result_init = 18, battle_phase_result = 19;
-    public const int battle_phase_victory = 27, battle_phase_defeat = 28;
+    battle_phase_close = 16, battle_phase_close_wait = 17, battle_phase_result_init = 18, battle_phase_result = 19,
+    battle_phase_victory = 27, battle_phase_defeat = 28,
 
     /// <summary>What ailments do, once a round.</summary>
-    public const int battle_phase_turn_start = 26;
+    battle_phase_turn_start = 26,
 
     // What monsters do by themselves.
-    public const int battle_phase_event_check = 29, battle_phase_event = 30;
+    battle_phase_event_check = 29, battle_phase_event = 30,
 
-    public const int battle_phase_effect_wait = 32;
+    battle_phase_effect_wait = 32,
 
     /// <summary>What a draining skill brings to each.</summary>
-    public const int battle_phase_skill_hit = 33;
+    battle_phase_skill_hit = 33,
 
     /// <summary>The lesson about teams lies over the battle.</summary>
-    public const int battle_phase_chart = 38;
+    battle_phase_chart = 38,
 
     /// <summary>A command is carried out.</summary>
-    public const int battle_phase_command = 52;
+    battle_phase_command = 52,
 
     // The team has fallen.
-    public const int battle_phase_wiped_menu = 53, battle_phase_wiped_confirm = 54;
-    public const int battle_phase_wiped_defeat = 55, battle_phase_wiped_leave = 56, battle_phase_wiped_retry = 57;
+    battle_phase_wiped_menu = 53, battle_phase_wiped_confirm = 54,
+    battle_phase_wiped_defeat = 55, battle_phase_wiped_leave = 56, battle_phase_wiped_retry = 57,
 }

@@ -1,4 +1,6 @@
 // Before the first step: loading, logo, the notice of the first start (notice.txt), prologue.
+using Tollmire.App;
+
 namespace Tollmire.Data;
 
 public sealed partial class GameData
@@ -10,11 +12,11 @@ public sealed partial class GameData
     public readonly sbyte[][] get_res_mode_tbl = [[1, 2, 3, 7, 9, 4], [1, 8, 4]];
 
     /// <summary>
-    /// The logos in their order: picture of the set "set", frames for which it is shown, the phase that follows (3 the next logo, 5 the title).
+    /// The logos in their order: picture of the set "set", frames for which it is shown, and the phase that follows (the next logo, or the title).
     /// </summary>
     public readonly int[] logo_img_tbl = [1];
     public readonly int[] logo_cnt_tim = [45];
-    public readonly int[] logo_pha_chg = [5];
+    public readonly GamePhase[] logo_pha_chg = [game_phase_title_setup];
 
     /// <summary>
     /// Pictures in a row: picture of the set "set1" (-1 = the one before ends), start (-1 = at once), how long, x and y of its center,

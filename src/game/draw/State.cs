@@ -46,7 +46,4 @@ public sealed partial class DrawLayer
     public short efe_wait_worp_x { get; private set; } = -1;
     public short efe_wait_worp_y { get; private set; }
     public sbyte efe_wait_worp_muki { get; private set; }
-
-    /// <summary>Phase that follows when the transition ends: 0 none, -1 just entered.</summary>
-    public short efe_end_next_pha { get; private set; }
 }

@@ -1,5 +1,6 @@
 // Texts. A letter takes its place among the requests when it is drawn; its shape is fetched when the layer closes,
 // at the size that it has in the window. Widths and positions follow from the font size alone.
+using Tollmire.App;
 using Tollmire.Host;
 
 namespace Tollmire.Draw;
@@ -24,23 +25,29 @@ public sealed partial class DrawLayer
     /// <summary>Comes with the first text.</summary>
     IFont Font => font ??= host.Graphics.LoadFont();
 
-    /// <summary>Size of the next texts in logical pixels, and the size last asked for, before English takes 4 off.</summary>
-    public int font_size { get; private set; } = 20;
-    public int old_font_size { get; private set; } = 24;
-
-    /// <summary>The size in which texts begin.</summary>
-    public void BeginFonts(int size) => (font_size, old_font_size) = (size, 24);
-
     Typeface Face => Typeface.Of(japan);
 
-    /// <summary>A new size; a negative one is added, and 999 leaves it as it is. Returns the size before.</summary>
-    public int setFont(int size)
+    /// <summary>Size of the next texts in logical pixels.</summary>
+    public int font_size { get; private set; } = AppFrame.TextSize;
+
+    /// <summary>Each step begins with the usual size, in the language of the step.</summary>
+    public void BeginTexts() => font_size = InLanguage(AppFrame.TextSize);
+
+    /// <summary>English letters are set smaller than Japanese ones, which have more strokes.</summary>
+    int InLanguage(int size) => japan ? size : size - 4;
+
+    /// <summary>Texts have this size until the block ends: <c>using (draw.Letters(20)) draw.Caption(...)</c>.</summary>
+    public LetterSize Letters(int size)
     {
-        const int Same = 999;
-        int before = old_font_size;
-        old_font_size = size == Same ? before : size < 0 ? before + size : size;
-        font_size = japan ? old_font_size : old_font_size - 4;
+        var before = new LetterSize(this, font_size);
+        font_size = InLanguage(size);
         return before;
+    }
+
+    /// <summary>The size that texts had before, and have again after it.</summary>
+    public readonly ref struct LetterSize(DrawLayer draw, int size)
+    {
+        public void Dispose() => draw.font_size = size;
     }
 
     public int str_getWidth(string? str) => Width(str);

@@ -70,10 +70,10 @@ public sealed partial class DrawLayer
     void Within(int width, string text, int x, int y, int colour, int type)
     {
         const int Step = 4, Smallest = 16;
-        int size = old_font_size, lower = 0;
-        for (; Width(text) > width && old_font_size > Smallest; lower += Step / 2) setFont(-Step);
+        int size = font_size, smallest = InLanguage(Smallest), lower = 0;
+        for (; Width(text) > width && font_size > smallest; lower += Step / 2) font_size -= Step;
         Shadowed(text, x, y + lower, colour, type);
-        setFont(size);
+        font_size = size;
     }
 
     /// <summary>The same for the first letters of a text: the others have still to appear. They may have an outline in place of the shadow.</summary>

@@ -1,5 +1,4 @@
 // The name of a place that has been entered: two lines grow out of the middle of the screen, and the letters spread between them.
-using Tollmire.App;
 using Tollmire.Draw;
 
 namespace Tollmire;
@@ -61,7 +60,7 @@ public sealed partial class Hud
     void DrawPlaceName(float open)
     {
         const int Top = 92, Height = 40, Shade = 60;
-        draw.setFont(japan ? 24 : 22);
+        using var letters = draw.Letters(japan ? 24 : 22);
         float room = japan ? 0.25f : 0.12f;
         int half = (int)(open * Math.Max(220, draw.SpreadWidth(placeName, room) * open / 2 + 90));
         int cover = (int)(Shade * open), y = Top + (Height - draw.font_size) / 2 + 1;
@@ -71,7 +70,6 @@ public sealed partial class Hud
         DrawLine(Top + Height, half);
         DrawLetters(1, 0);
         DrawLetters(0, TextColour.White);
-        draw.setFont(AppFrame.TextSize);
 
         // Letters that lie on one another can't be read: they are only seen while they stand apart.
         void DrawLetters(int shadow, int colour)

@@ -215,10 +215,9 @@ public sealed partial class Hud
     void DrawName(Text name, int right, int y)
     {
         const int Height = NameHeight, Margin = 12;
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int width = draw.str_getWidth(Say(name)) + 2 * Margin;
         draw.window_draw(right - width, y, width, Height, WindowStyle.Glass, 0, 100);
         draw.Label(name, right - width + Margin, y + (Height - draw.font_size) / 2);
-        draw.setFont(App.AppFrame.TextSize);
     }
 }

@@ -14,12 +14,11 @@ public sealed partial class Hud
         int place = app.scr_hensu[hensu_town], part = map.map_stop_area_chk(hero.Self.x, hero.Self.y);
         if (map_name_pha != 0 || FloorOf(place, part) is null or Outside) return;
         if (floorShown != (place, part, japan)) (floorShown, floorText) = ((place, part, japan), PlaceName(place, part));
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int width = draw.str_getWidth(floorText) + 2 * Margin;
         if (Covers(x, y, width, Height)) alpha = Math.Min(alpha, Faded);
         draw.window_draw(x, y, width, Height, WindowStyle.Glass, 0, alpha);
         draw.setColor(TextColour.White, 255 * alpha / 100);
         draw.drawString(floorText, x + Margin, y + (Height - draw.font_size) / 2);
-        draw.setFont(App.AppFrame.TextSize);
     }
 }

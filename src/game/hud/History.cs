@@ -105,7 +105,6 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
         input.TakeButtonsAway();
         input.icase_joy_act_req(Setting.MapAction); // it has opened the history, and closes it
         draw.FillScreen(Dusk);
-        draw.setFont(App.AppFrame.TextSize);
         list.Draw(this, 48, 32, 600, Pitch);
         hud.cock_waku_draw(0);
     }

@@ -12,12 +12,11 @@ public sealed partial class Hud
     {
         const int Width = 64, Thick = 4, Rim = 2, Name = 32, Margin = 12;
         if (hero.LentFor == 0 || hero.LentAtFirst == 0) return;
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int all = Math.Max(draw.str_getWidth(Say(studdedBoots)), Width) + Margin, height = Name + Margin, top = 480 + sys.screen_ofy - height;
         int middle = 360;
         for (int aside = Margin; aside < 360 && Covers(middle - all / 2, top, all, height); aside += Margin) middle = 360 - aside;
         draw.Caption(studdedBoots, middle, top);
-        draw.setFont(App.AppFrame.TextSize);
 
         int x = middle - Width / 2, y = top + Name, left = Math.Max(Width * hero.LentFor / hero.LentAtFirst, 1);
         draw.fillRectRGB(x - Rim, y - Rim, Width + 2 * Rim, Thick + 2 * Rim, 0xFF000000 | Palette.White);

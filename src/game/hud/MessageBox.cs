@@ -20,7 +20,6 @@ public sealed partial class Hud
     void DrawMessage()
     {
         const int Mark = 63, MarkX = 620, MarkY = 439;
-        draw.setFont(AppFrame.TextSize);
         if (talk.Shown is { } page)
         {
             int typed = page.Typed, pitch = japan ? 34 : 32;
@@ -73,11 +72,10 @@ public sealed partial class Hud
                 draw.draw_ptn_sub2(PartyModel.SmallIcon(run.Icon), x, y - IconHigher, IconPercent, IconPercent);
                 x += IconWidth;
             }
-            draw.setFont(run.Size);
+            using var size = draw.Letters(run.Size);
             draw.Label(run.Text, letters, x, y, data.col_tbl[run.Colour], run.Lettering == Lettering.Edged);
             if (run.Lettering == Lettering.Bold) draw.Label(run.Text, letters, x + 1, y, data.col_tbl[run.Colour]);
             x += draw.str_getWidth(run.Text);
-            draw.setFont(AppFrame.TextSize);
         }
     }
 
@@ -86,10 +84,9 @@ public sealed partial class Hud
         int width = 0;
         foreach (MessageRun run in line.Runs)
         {
-            draw.setFont(run.Size);
+            using var letters = draw.Letters(run.Size);
             width += draw.str_getWidth(run.Text);
         }
-        draw.setFont(AppFrame.TextSize);
         return width;
     }
 
@@ -98,11 +95,10 @@ public sealed partial class Hud
         const int Margin = 24;
         int[] colours = data.chr_name_col;
         string name = party.get_chr_name(speaker);
-        draw.setFont(japan ? AppFrame.TextSize : AppFrame.TextSize - 2);
+        using var letters = draw.Letters(japan ? AppFrame.TextSize : AppFrame.TextSize - 2);
         int width = Math.Max(PlateWidth, draw.str_getWidth(name) + Margin), y = sys.screen_ofy + PlateY;
         draw.window_draw(PlateX, y, width, PlateHeight, WindowStyle.Framed, 0, 100);
         draw.Caption(name, PlateX + width / 2, y + (PlateHeight - draw.font_size) / 2, colours[Math.Min(speaker, colours.Length - 1)]);
-        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>What the party has, while it is asked for some of it.</summary>
@@ -138,7 +134,6 @@ public sealed partial class Hud
     public void Ask(MessageLine[] rows, int first)
     {
         const int Margin = 14, Narrowest = 200, Right = BoxX + BoxWidth, Bottom = PlateY - 4, RowHeight = 60, AtCounter = 23;
-        draw.setFont(AppFrame.TextSize);
         int[] members = [.. rows.Select(row => row.Member)];
         int beside = Array.TrueForAll(members, who => who == MessagePage.Nobody) ? 20 : 2 * Question.HeadWidth;
         int width = Math.Max(Narrowest, rows.Max(row => draw.str_getWidth(row.Text)) + 2 * Margin + beside), all = width + 2 * Margin;

@@ -11,9 +11,7 @@ public sealed partial class Hud
         const int Clock = 186;
         int points = shop.kakin_dat_get() + (flow.battle_flg ? app.fight.btl_shouhi_agp_num : 0);
         long seconds = sys.now_get_game_time() / 1000;
-        draw.setFont(20);
-        draw.Label(new Text("所持金", "Gold:"), x, draw.BesideNumber(y + 2));
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20)) draw.Label(new Text("所持金", "Gold:"), x, draw.BesideNumber(y + 2));
         draw.draw_kazu_img(sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), 1, x + 152, y + 2, 0, SmallDigits);
         shop.DrawMark(Shop.Money.Gold, x + 167, y);
         draw.draw_kazu_img(points, 1, x + 332, y + 2, 0, SmallDigits);

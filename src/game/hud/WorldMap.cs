@@ -147,11 +147,10 @@ public sealed partial class Hud
         short[,] beside = data.world_point_str_pos_tbl;
         int column = townsAlone ? 2 : 0;
         if (place[0] < 0 || place[1] < 0 || place[3] == 0) return;
-        draw.setFont(japan ? 16 : 20);
+        using var letters = draw.Letters(japan ? 16 : 20);
         string name = Say(data.world_point_str[point]);
         int half = Edge + draw.str_getWidth(name) / 2, middle = Math.Clamp(place[0] + 1 + beside[point, column], half, PictureWidth - half);
         draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], place[2] == Town ? TextColour.White : TextColour.Yellow);
-        draw.setFont(App.AppFrame.TextSize);
     }
 
     /// <summary>The vehicles where they wait, the party, and its goals.</summary>

@@ -1,5 +1,6 @@
 // What screens ask about their buttons, and how a button answers the player: it looks different under the mouse, under
 // the cursor of the keys and while it is pressed.
+using Tollmire.App;
 using Tollmire.Host;
 
 namespace Tollmire.Input;
@@ -74,11 +75,12 @@ public sealed partial class InputControls
         return new(dim ? TextColour.Grey : pressed || chosen ? TextColour.Yellow : TextColour.White, dim ? 50 : 100, pressed ? 2 : 0);
     }
 
-    /// <summary>The same with a caption in its middle.</summary>
+    /// <summary>The same with a caption in its middle, in letters of its own size.</summary>
     public void DrawButton(int slot, string caption, int x, int y, int width, int height,
-        bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
+        bool chosen = false, bool dim = false, int colour = 1, bool lights = true, int letters = AppFrame.TextSize)
     {
         ButtonLook look = DrawButton(slot, x, y, width, height, chosen, dim, colour, lights);
+        using var size = draw.Letters(letters);
         draw.CaptionWithin(width - 8, caption, x + width / 2, y + (height - draw.font_size) / 2 + look.Lower, look.Colour);
     }
 }

@@ -1,5 +1,4 @@
 // What the party holds, as lists, and what a thing is.
-using Tollmire.App;
 using Tollmire.Draw;
 
 namespace Tollmire.Menu;
@@ -43,9 +42,8 @@ public sealed partial class Menus
         bool weapon = data.GroupOf(item) == ItemGroup.Weapon;
         string strength = Say(weapon ? new Text("こうげき＋", "ATK+") : new Text("ぼうぎょ＋", "DEF+"));
         int points = data.Item(item).Attack + data.Item(item).Defense;
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.LabelRight(strength, End - draw.kazu_str_width_get(points, 1, Digits), y + 31);
         draw.draw_kazu_str_sub(points, 1, End - draw.kazu_str_width_get(0, 1, Digits), y + 31, Digits, DrawLayer.StrShadow);
-        draw.setFont(AppFrame.TextSize);
     }
 }

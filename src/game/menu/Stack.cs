@@ -125,7 +125,7 @@ public sealed partial class Menus
     public void DrawTitle(Text title)
     {
         const int Middle = 361, Top = 4, Height = 48;
-        draw.setFont(App.AppFrame.TextSize);
+        using var letters = draw.Letters(App.AppFrame.TextSize);
         int width = Math.Max(208, draw.str_getWidth(Say(title)) + 40);
         draw.__setColor(TextColour.White);
         draw.window_draw(Middle - width / 2, Top, width, Height, WindowStyle.Framed, 0, 100);

@@ -14,13 +14,13 @@ public sealed partial class PlatformServices
     public void DrawNews()
     {
         if (Headline == "") return;
-        int before = draw.setFont(japan ? 14 : 16), x = NewsLeft, y = 438 + sys.screen_ofy;
+        using var letters = draw.Letters(japan ? 14 : 16);
+        int x = NewsLeft, y = 438 + sys.screen_ofy;
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, NewsWidth, 40, WindowStyle.Framed, 0, 80);
         draw._setColor(TextColour.Gold);
         draw.drawString(Headline, x + 10, y + 5);
         draw._setColor(TextColour.White);
         draw.drawString(Say(data.news_str[1]), x + 10, y + 21);
-        draw.setFont(before);
     }
 }

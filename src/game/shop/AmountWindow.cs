@@ -83,10 +83,11 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
         if (trade == null) return;
         input.TakeButtonsAway(); // those of the list
         draw.window_draw(14, 56, 696, 236, WindowStyle.Message, 0, 100);
-        draw.setFont(20);
-        draw.Caption(thing, 360, 64, TextColour.Yellow);
-        draw.Caption(question, 360, 88);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20))
+        {
+            draw.Caption(thing, 360, 64, TextColour.Yellow);
+            draw.Caption(question, 360, 88);
+        }
         if (most > 1) draw.draw_kazu(Packs * offer.Pack, 1, 360, 114); // otherwise the question says it
         DrawTotal();
         // The shop asks once more, with its answers in the same places.

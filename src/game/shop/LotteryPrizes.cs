@@ -44,23 +44,25 @@ public sealed class LotteryPrizes(gameSystem game) : Screen(game)
         if (tabs.Chosen != shown) Show();
     }
 
+    const int Small = 20;
+
     public override void Draw()
     {
         const int Left = 196, Width = 440;
         draw.Caption(new Text("【手に入るアイテム】", "Prizes:"), 416, 68, TextColour.Yellow);
-        draw.setFont(20);
         draw.setClipPush();
         draw.setClip(Left, 0, Width, 480);
         foreach (var (page, x) in pages.InView) DrawPage(prizes[page].Heading, prizes[page].Names, x);
         draw.setClipPop();
-        draw.Caption(new Text("※各動物キャラは１体まで入手可能です。", "※Each animal follower can only be won once."), 360, 400, TextColour.Red);
-        for (int tab = 0; tab < tabs.Count; tab++) tabs.Button(tab, Say(data.gatya_seed_type_tbl[tab]), 20, 76 + 64 * tab, 148, 48);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(Small))
+            draw.Caption(new Text("※各動物キャラは１体まで入手可能です。", "※Each animal follower can only be won once."), 360, 400, TextColour.Red);
+        for (int tab = 0; tab < tabs.Count; tab++) tabs.Button(tab, Say(data.gatya_seed_type_tbl[tab]), 20, 76 + 64 * tab, 148, 48, letters: Small);
         pages.Draw(left: 178, right: 646, y: 216, numberY: 348);
     }
 
     void DrawPage(string heading, string[] names, int x)
     {
+        using var letters = draw.Letters(Small);
         draw.Caption(heading, 416 + x, 100, TextColour.Yellow);
         for (int i = 0; i < names.Length; i++) draw.CaptionWithin(206, names[i], 310 + 212 * (i % 2) + x, 140 + 34 * (i / 2), TextColour.White);
     }

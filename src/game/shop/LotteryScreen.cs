@@ -52,17 +52,18 @@ public sealed class LotteryScreen(gameSystem game, bool inTown = false) : Screen
     public override void Draw()
     {
         shop.DrawPurse(choice.Chosen == WithPoints ? Money.Points : Money.Tickets);
-        draw.setFont(20);
-        for (int line = 0; line < invitation.Length; line++) draw.Caption(invitation[line], 360, 68 + 26 * line);
-        for (int i = 0; i < choice.Count; i++)
+        using (draw.Letters(20))
         {
-            int x = 44 + 328 * (i % Columns), y = 132 + 76 * (i / Columns);
-            ButtonLook look = choice.Window(i, x, y, 304, 64);
-            draw.CaptionWithin(290, Say(data.gatya_seed_str_tbl[i]), x + 152, y + 22 + look.Lower, look.Colour);
+            for (int line = 0; line < invitation.Length; line++) draw.Caption(invitation[line], 360, 68 + 26 * line);
+            for (int i = 0; i < choice.Count; i++)
+            {
+                int x = 44 + 328 * (i % Columns), y = 132 + 76 * (i / Columns);
+                ButtonLook look = choice.Window(i, x, y, 304, 64);
+                draw.CaptionWithin(290, Say(data.gatya_seed_str_tbl[i]), x + 152, y + 22 + look.Lower, look.Colour);
+            }
+            draw.Rule(8, 284);
+            for (int line = 0; line < 2; line++) draw.Caption(data.gatya_seed_setumei_tbl[2 * choice.Chosen + line], 360, 302 + 26 * line);
         }
-        draw.Rule(8, 284);
-        for (int line = 0; line < 2; line++) draw.Caption(data.gatya_seed_setumei_tbl[2 * choice.Chosen + line], 360, 302 + 26 * line);
-        draw.setFont(App.AppFrame.TextSize);
         menu.DrawFoot();
         notice.Draw();
     }
@@ -77,8 +78,7 @@ public sealed class LotteryExplanation(gameSystem game) : Screen(game)
 
     public override void Draw()
     {
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         for (int line = 0; line < data.gatya_seed_help.Length; line++) draw.Caption(data.gatya_seed_help[line], 360, 74 + 28 * line);
-        draw.setFont(App.AppFrame.TextSize);
     }
 }

@@ -29,9 +29,7 @@ public sealed partial class Shops
         };
         draw.__setColor(TextColour.White);
         draw.window_draw(left, top, 210, 48, WindowStyle.Framed, 0, 100);
-        draw.setFont(20);
-        draw.Label(label, left + 12, draw.BesideNumber(top + 16));
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20)) draw.Label(label, left + 12, draw.BesideNumber(top + 16));
         draw.draw_kazu_img(Owned(money), 1, left + 167, top + 16, 0, Small);
         DrawMark(money, left + 182, top + 14);
     }
@@ -43,9 +41,7 @@ public sealed partial class Shops
         if (money is Money.Gold or Money.Points) draw.draw_ptn(money == Money.Gold ? Coin : Token, x, y);
         else if (japan)
         {
-            draw.setFont(16);
-            draw.Label("枚", x + 2, y + 4);
-            draw.setFont(App.AppFrame.TextSize);
+            using (draw.Letters(16)) draw.Label("枚", x + 2, y + 4);
         }
     }
 }

@@ -118,8 +118,7 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         draw.Label(pack, x + 30, draw.BesideNumber(y + 26), TextColour.Gold);
         if (data.item_shop_tbl[offer.Item] == 0) return;
         int name = draw.str_getWidth(Say(data.item_nam_tbl[offer.Item]));
-        draw.setFont(16);
-        draw.Label(soldElsewhere, x + name + 4, y + 3, TextColour.Red);
+        using (draw.Letters(16)) draw.Label(soldElsewhere, x + name + 4, y + 3, TextColour.Red);
     }
 
     /// <summary>Where things are bought for points: how many members wear it, and how many there are.</summary>
@@ -127,12 +126,11 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
     {
         const int Small = 1;
         int held = party.get_have_item_num(item, 0);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.Label(worn, x + 50, y);
         draw.draw_kazu_img(held - party.get_have_item_num(item, 1), 1, x + 122, y + 2, 0, Small);
         draw.Label(inAll, x + 156, y);
         draw.draw_kazu_img(held, 1, x + 226, y + 2, 0, Small);
-        draw.setFont(App.AppFrame.TextSize);
     }
 
     public bool IsDim(int entry) => trade.Most(offers[entry]) == 0;
@@ -143,10 +141,11 @@ public sealed class ShopScreen(gameSystem game, ITrade trade) : Screen<bool>(gam
         Offer offer = offers[entry];
         bool inWords = trade.Money == Money.Points && data.IsEquipment(offer.Item);
         draw.draw_ptn_sub2(party.get_item_icon(offer.Item), x + 8, y + 12, rgb_alpha: look.Light);
-        draw.setFont(20);
-        draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 || inWords ? 10 : 22), look.Colour);
-        if (offer.Pack > 1) DrawPack(offer, x + 50, y + 10);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20))
+        {
+            draw.LabelWithin(150, Say(data.item_nam_tbl[offer.Item]), x + 50, y + (offer.Pack > 1 || inWords ? 10 : 22), look.Colour);
+            if (offer.Pack > 1) DrawPack(offer, x + 50, y + 10);
+        }
         if (offer.Price < 0) draw.minus_draw(x + Right, y + 14, 5, 0, Small);
         else draw.draw_kazu_img(offer.Price, 1, x + Right, y + 12, look.Light < 100 ? Grey : White, Small);
         shop.DrawMark(trade.Money, x + Right + 15, y + 10);

@@ -46,11 +46,10 @@ public sealed partial class TitlePhases
     {
         const int Height = 36, Margin = 16;
         int top = 436 + sys.screen_ofy;
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int width = draw.str_getWidth(Say(hint)) + 2 * Margin;
         draw.window_draw(360 - width / 2, top, width, Height, WindowStyle.Glass, 0, 100);
         draw.Caption(hint, 360, top + (Height - draw.font_size) / 2, TextColour.White);
-        draw.setFont(App.AppFrame.TextSize);
         hintTime--;
     }
 

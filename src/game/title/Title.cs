@@ -77,12 +77,11 @@ public sealed partial class TitlePhases
 
         const int Apart = 16;
         const string Name = "TOLLMIRE";
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int y = 450 + sys.screen_ofy, behindName = draw.str_getWidth(Name) + Apart;
         int x = Math.Max(360 - (behindName + draw.str_getWidth(Say(whatItIs))) / 2, platform.BesideNews);
         draw.Label(Name, x, y, TextColour.Gold);
         draw.Label(whatItIs, x + behindName, y);
-        draw.setFont(AppFrame.TextSize);
     }
 
     int LogoLeft => 360 - draw.get_ptn_width(LogoPattern) / 2;

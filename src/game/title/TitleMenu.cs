@@ -77,11 +77,11 @@ public sealed partial class TitlePhases
             buttons.Button(entry.Button, Say(entry.Caption), x, entry.Y, Width, Height, dim: !CanChoose(entry.Button));
         }
 
-        int left = -sys.screen_ofx, right = AppFrame.LogicalWidth + sys.screen_ofx, top = 2 - sys.screen_ofy, width = japan ? 292 : 212;
-        draw.setFont(japan ? 16 : 20);
-        buttons.Button(Terms, Say(data.eula_pp_str[0]), left + FromEdge, top, width, UpperHeight);
-        if (buttons.Has(Contact)) buttons.Button(Contact, Say("攻略／お問い合わせ", "Help/Contact"), right - FromEdge - width, top, width, UpperHeight);
-        draw.setFont(AppFrame.TextSize);
+        int left = -sys.screen_ofx, right = AppFrame.LogicalWidth + sys.screen_ofx, top = 2 - sys.screen_ofy;
+        var (width, letters) = japan ? (292, 16) : (212, 20);
+        buttons.Button(Terms, Say(data.eula_pp_str[0]), left + FromEdge, top, width, UpperHeight, letters: letters);
+        if (!buttons.Has(Contact)) return;
+        buttons.Button(Contact, Say("攻略／お問い合わせ", "Help/Contact"), right - FromEdge - width, top, width, UpperHeight, letters: letters);
     }
 
     void Choose(int button)

@@ -1,4 +1,5 @@
 // Screens of the menus that lie over the title: help, options, loading, reviews, and saving after the ending.
+using Tollmire.App;
 using Tollmire.Menu;
 
 namespace Tollmire.Title;
@@ -6,10 +7,10 @@ namespace Tollmire.Title;
 public sealed partial class TitlePhases
 {
     /// <summary>The phase that goes on when the screen has closed.</summary>
-    int phaseBelow;
+    GamePhase phaseBelow;
 
     /// <summary>Opens a screen over the title.</summary>
-    void OpenOverTitle(Screen screen, int below = game_phase_title_menu)
+    void OpenOverTitle(Screen screen, GamePhase below = game_phase_title_menu)
     {
         phaseBelow = below;
         title_jump = true;

@@ -29,7 +29,7 @@ public sealed class Estimates(Play play)
     /// <summary>Whom the actor reaches who aims at one.</summary>
     public List<int> Reached(int no, int idx) => As(no, () =>
     {
-        int phase = fight.btl_pha;
+        BattlePhase phase = fight.btl_pha;
         fight.btl_pha = BattlePhase.battle_phase_target_enemy;      // here nobody covers others yet, and nothing comes back
         rules.btl_target_reset();
         rules.skl_target_set_sub(idx, no == Blow ? TargetKind.One : SkillOf(no).Target);

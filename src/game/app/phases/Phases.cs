@@ -9,6 +9,7 @@ public sealed partial class AppFrame
 
     void paint_sub()
     {
+        draw.BeginTexts();
         if (!begun)
         {
             begun = true;
@@ -21,7 +22,6 @@ public sealed partial class AppFrame
             draw.FillBlack();
             return;
         }
-        draw.setFont(TextSize);
         input.key_proc();
         if (Ends)
         {
@@ -46,7 +46,6 @@ public sealed partial class AppFrame
 
         input.pad_chg_chk();
         if (back_draw_cnt != 0) draw.FillBlack();
-        draw.PhaseIsEntered();
         input.ShowSoftKeys();
         // A game that began or was loaded in this very step has nothing to compare with yet.
         if (guarded && keep_data_chk_start) party.ijyou_soubi_chk();

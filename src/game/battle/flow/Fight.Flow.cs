@@ -51,11 +51,20 @@ public sealed class LineUp
 
 public sealed partial class Fight
 {
+    /// <summary>Number of fighters of the party, of enemies, and of both; enemies follow the party in all lists.</summary>
+    public short btl_ply_max, btl_emy_max, btl_chr_max;
+
+    /// <summary>Who stands on each of the nine cells of the enemies' grid, -1 nobody. The first three are the front row.</summary>
+    public readonly sbyte[] area_emy_idx_tbl = [-1, -1, -1, -1, -1, -1, -1, -1, -1];
+
+    /// <summary>The party may flee; events let nobody go.</summary>
+    public bool btl_esc_flg;
+
+    /// <summary>The party fights by itself: now, and from the next turn on.</summary>
+    public bool btl_auto_flg, btl_auto_flg_keep;
+
     /// <summary>The team that fights, and how many teams there are.</summary>
     public sbyte btl_active_party, btl_party_max;
-
-    /// <summary>Points owed by this battle: 0 or negative, settled when the battle is left.</summary>
-    public int btl_shouhi_agp_num;
 
     /// <summary>16 and more: the enemies give up before the first blow.</summary>
     public short btl_short_cut_num;
@@ -67,13 +76,9 @@ public sealed partial class Fight
     /// <summary>Who was surprised: the enemies, or the party.</summary>
     public bool sensei_flg, fuiuchi_flg;
 
-    /// <summary>The commands of this round, their number, and the one that is carried out.</summary>
-    public readonly Battle.Command[] btl_command_dat = new Battle.Command[Fighter.Most];
-    public sbyte btl_command_set_idx, btl_command_set_now_idx;
-
-    /// <summary>How many have chosen, and that all have: the commands are carried out.</summary>
-    public sbyte btl_command_set_max;
+    /// <summary>All have chosen: the commands are carried out; and which one it is now.</summary>
     public bool btl_command_set_end;
+    public sbyte btl_command_set_now_idx;
 
     /// <summary>The music of this battle.</summary>
     public short keep_bgm_no;
@@ -116,9 +121,6 @@ public sealed partial class Fight
     public readonly bool[] death_party_flg = new bool[3];
     public sbyte btl_death_party_count;
 
-    /// <summary>What thieves have found and nobody has been told yet.</summary>
-    public readonly Queue<string> steal_msg = new();
-
     /// <summary>Whose turn the last one was.</summary>
     public short keep_act_chr_idx;
 
@@ -134,6 +136,18 @@ public sealed partial class Fight
 
     /// <summary>The results are on the screen.</summary>
     public bool result_start_flg;
+
+    /// <summary>A monster talks: nothing is hurried.</summary>
+    public bool kaiwa_flg;
+
+    /// <summary>The light on the battlefield in percent, and the frames before it grows light again after a skill.</summary>
+    public int light = 100, light_wait;
+
+    /// <summary>Frames of this battle that were shown, as far as they are counted.</summary>
+    public int frames_seen;
+
+    /// <summary>The most that was ever done to the target of twenty turns, when the battle began.</summary>
+    public long old_record;
 }
 
 public enum Flight : byte { None, Fled, CutOff }
@@ -149,14 +163,11 @@ public sealed partial class Turn
     /// <summary>A skill was used, and came to nothing.</summary>
     public bool skill_act_flg, skill_miss_flg;
 
-    /// <summary>Frames that enemies take before their skills.</summary>
-    public sbyte btlemyTime;
-
     /// <summary>Somebody has got up with everything, for points.</summary>
     public bool kakin_rev_flg;
 
     public Flight flight;
 
-    /// <summary>Something has hit in this turn: the count of hits in a row goes on.</summary>
-    public bool skl_combo_num_flg;
+    /// <summary>HP and MP of the actor before a skill cost anything.</summary>
+    public int btl_keep_hp, btl_keep_sp;
 }

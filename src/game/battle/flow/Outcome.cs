@@ -142,7 +142,7 @@ public sealed partial class BattleFlow
         return true;
     }
 
-    void Decided(int next)
+    void Decided(BattlePhase next)
     {
         fight.battle_end_flg = true;
         battle_flg = false;

@@ -135,7 +135,6 @@ public sealed partial class BattleRules
 
     long ByCourse(int use_idx, int target_idx, long damage)
     {
-        if (turn.nakama_kougeki_flg) damage /= 2;
         damage += damage * (Math.Min((int)fight.skl_combo_num, 200) / 5) / 25;
         bool skill = fight.btl_com_dat is ActionKind.Magic or ActionKind.Strength;
         if (skill && Used.Effect2 == SkillEffect.HalfAtEvents && !fight.btl_esc_flg) damage /= 2;

@@ -43,31 +43,27 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         return true;
     }
 
-    const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8, RepeatLeft = 8;
+    const int Left = 384, Top = 372, Right = 114, Down = 54, FleeLeft = 612, FleeTop = 8, RepeatLeft = 8, Letters = 20;
 
     /// <summary>While the party fights by itself a touch anywhere ends that, and one place says so.</summary>
     public void DrawStop()
     {
         input.PlaceScreenButton(KEY_DIR_4);
         if (!fight.btl_auto_flg_keep) return;
-        draw.setFont(20);
-        input.DrawButton(NoSlot, Say("とめる", "Stop"), Left + sys.screen_ofx, Top + sys.screen_ofy, 100, 48, chosen: input.Held(KEY_DIR_4));
-        draw.setFont(App.AppFrame.TextSize);
+        input.DrawButton(NoSlot, Say("とめる", "Stop"), Left + sys.screen_ofx, Top + sys.screen_ofy, 100, 48, chosen: input.Held(KEY_DIR_4), letters: Letters);
     }
 
     public void Draw()
     {
-        draw.setFont(20);
         for (int entry = 0; entry < InGrid; entry++) Button(entry, Left + Right * (entry % Columns), Top + Down * (entry / Columns) + sys.screen_ofy);
         if (fight.btl_esc_flg) Button((int)CommandMenu.Flee, FleeLeft, FleeTop - sys.screen_ofy);
         if (flow.CanRepeat) DrawRepeat();
-        draw.setFont(App.AppFrame.TextSize);
     }
 
     /// <summary>On a keyboard and a gamepad it has the key of the map.</summary>
     void DrawRepeat()
     {
-        input.DrawButton(KEY_DIR_SOFT2, Say("もう一度", "Repeat"), RepeatLeft - sys.screen_ofx, FleeTop - sys.screen_ofy, 100, 48);
+        input.DrawButton(KEY_DIR_SOFT2, Say("もう一度", "Repeat"), RepeatLeft - sys.screen_ofx, FleeTop - sys.screen_ofy, 100, 48, letters: Letters);
         input.icase_joy_act_req(Setting.MapAction);
     }
 
@@ -76,7 +72,8 @@ public sealed class CommandWindow(gameSystem game) : Subsystem(game)
         x += sys.screen_ofx;
         bool goesBack = entry == (int)CommandMenu.BackOrTeams && flow.CanTakeBack;
         string caption = goesBack ? Say("もどる", "Return") : Say(data.btl_command_str[entry]);
-        input.DrawButton(KEY_DIR_1 + entry, caption, x, y, 100, 48, entries.Shows(entry) && !IsAtRepeat, dim: !flow.Offers((CommandMenu)entry));
-        if (entries.Shows(entry) && !IsAtRepeat) view.DrawHand(x - 22, y + 10);
+        bool chosen = entries.Shows(entry) && !IsAtRepeat;
+        input.DrawButton(KEY_DIR_1 + entry, caption, x, y, 100, 48, chosen, dim: !flow.Offers((CommandMenu)entry), letters: Letters);
+        if (chosen) view.DrawHand(x - 22, y + 10);
     }
 }

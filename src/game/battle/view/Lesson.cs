@@ -1,5 +1,4 @@
 // The lesson about teams: a card that grows out of the middle of the screen, and then its words.
-using Tollmire.App;
 
 namespace Tollmire.Battle.View;
 
@@ -52,13 +51,11 @@ public sealed partial class BattleView
         float size = Math.Min((float)fight.lesson_time / LessonGrows, 1);
         draw.Stretched(draw.all_img[ImageSlot.Lesson], 360, 240, Width * size, Height * size, 100);
         if (size < 1) return;
-        draw.setFont(32);
-        draw.Caption(new Text("たたかいの ながれ", "How a Battle Goes"), 360, 16, TextColour.Yellow);
-        draw.setFont(japan ? 16 : 20);
+        using (draw.Letters(32)) draw.Caption(new Text("たたかいの ながれ", "How a Battle Goes"), 360, 16, TextColour.Yellow);
+        using var letters = draw.Letters(japan ? 16 : 20);
         foreach (CardWord word in cardWords)
             if (word.Centred) draw.Caption(word.Words, word.X, word.Y, word.Colour);
             else draw.Label(word.Words, word.X, word.Y, word.Colour);
-        draw.setFont(AppFrame.TextSize);
         input.PlaceScreenButton(KEY_DIR_0);
         draw.NextMark(NextMark, 562, 300);
     }

@@ -1,5 +1,4 @@
 // What new levels have brought to the team that has fought. A player with several teams has no room for it here and sees it in the menus.
-using Tollmire.App;
 using Tollmire.Party;
 using static Tollmire.Party.PartyModel;
 
@@ -29,7 +28,6 @@ public sealed partial class BattleView
         if (open < Opening) return;
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
             if (HasRisen(results, idx)) DrawGains(results, idx, CardOf(TeamSize * team + idx).X + 8, top + 6);
-        draw.setFont(AppFrame.TextSize);
     }
 
     bool HasRisen(Results results, int idx) => party.Member(party.CharacterOf(idx)).Level > results.Levels[TeamSize * fight.btl_active_party + idx];
@@ -39,8 +37,7 @@ public sealed partial class BattleView
         const int LineHeight = 24, Digit = 12, Close = 10;
         ReadOnlySpan<int> marks = [68, StrengthWord, 69, DefenseWord, AgilityWord, MindWord];
         int chr = party.CharacterOf(idx);
-        draw.setFont(20);
-        draw.CaptionWithin(140, party.get_chr_name(chr), x + 72, y);
+        using (draw.Letters(20)) draw.CaptionWithin(140, party.get_chr_name(chr), x + 72, y);
         for (int i = 0; i < marks.Length; i++)
         {
             int left = x + i % 2 * 86, line = y + 24 + i / 2 * LineHeight, gain = party.chr_para_get(chr, Raised[i]) - results.Before[idx, i];

@@ -58,7 +58,6 @@ public sealed partial class BattleView
         int top = Margin - sys.screen_ofy;
         draw.__setColor(TextColour.White);
         draw.window_draw(LogMiddle - LineWidth / 2, top, LineWidth, lines == 1 ? 48 : 76, WindowStyle.Framed, 0, 100);
-        draw.setFont(20);
         return top + 14;
     }
 
@@ -69,10 +68,13 @@ public sealed partial class BattleView
         int y = DrawLogWindow(first && second ? 2 : 1);
         if (first) Line(fight.log.btl_msg_log_tbl, y, fight.log.btl_skl_msg_flg ? TextColour.Gold : TextColour.White);
         if (second) Line(fight.log.btl_msg_log_tbl2, first ? y + LineHeight : y, TextColour.White);
-        draw.setFont(App.AppFrame.TextSize);
     }
 
-    void Line(string text, int y, int colour) => draw.CaptionWithin(LineWidth - 20, text, LogMiddle, y, colour);
+    void Line(string text, int y, int colour)
+    {
+        using var letters = draw.Letters(20);
+        draw.CaptionWithin(LineWidth - 20, text, LogMiddle, y, colour);
+    }
 
     /// <summary>Whom the command would reach: somebody, or a part of a side. What the grid calls a row is upright on the screen.</summary>
     void DrawAim()
@@ -94,7 +96,6 @@ public sealed partial class BattleView
             _ => flow.NameOf(flow.targets.Chosen),
         };
         Line(text, y, TextColour.White);
-        draw.setFont(App.AppFrame.TextSize);
     }
 
     static readonly Text[] enemyGroups = [new("敵前列", "Enemy Vanguard"), new("敵横列", "Enemy Row"), new("敵縦列", "Enemy Column"), new("敵全体", "Enemy All")];

@@ -27,7 +27,6 @@ public sealed partial class BattleView
         DrawSpoils(results);
         if (results.Stage == ResultStage.Counted) draw.NextMark(NextMark, 690, 448);
         WriteOnPlates();
-        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>Plates open over the cards for new levels; what they say stands on a layer of its own before them.</summary>
@@ -42,9 +41,9 @@ public sealed partial class BattleView
             {
                 draw.req_flush();
                 draw.g2d_req_init(1);
-                draw.setFont(16);
                 any = true;
             }
+            using var letters = draw.Letters(16);
             draw.Caption("LEVEL UP!", (int)effect.Point.X - sys.screen_ofx, (int)effect.Point.Y - sys.screen_ofy - Above, TextColour.Yellow);
         }
     }
@@ -62,7 +61,7 @@ public sealed partial class BattleView
             (new("かくとくＪＰ", "Jp:"), results.Points, results.MorePoints),
             (new("ＧＯＬＤ", "Gold:"), fight.btl_get_gold, fight.btl_get_gold_bonus),
         ];
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int width = Apart * (amounts.Length - 1);
         foreach (var (what, amount, more) in amounts) width += LabelWidth(what) + NumberWidth(Math.Max(amount, more));
         int x = (AppFrame.LogicalWidth - width) / 2;
@@ -129,7 +128,7 @@ public sealed partial class BattleView
     void DrawCard(Results results, int place, int chr, int x, int y)
     {
         Figures who = menu.boxes.Of(chr);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int ailments = menu.boxes.Ailments(who.Status, x + 8, y + 7, MarkWidth) - x - 8;
         DrawName(results, place, chr, who, x + (CardWidth + ailments) / 2, y + 8, CardWidth - ailments - 8);
         draw.draw_ptn_sub2(who.Picture, x + 4, y + 34, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);
@@ -165,15 +164,14 @@ public sealed partial class BattleView
 
     void DrawSpoils(Results results)
     {
-        const int Left = 34, Width = 652, Column = 322, Opening = 4;
+        const int Left = 34, Width = 652, Column = 322, Opening = 4, Small = 16;
         int lines = Math.Min(results.Lines - results.FirstLine, LinesOfSpoils(results));
         if (lines < 1) return;
         int top = SpoilsTop(results), height = 2 * Padding + LineHeight * lines, open = Math.Min(results.Frames, Opening);
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, top, Width, results.FirstLine == 0 ? height * open / Opening : height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
-        draw.setFont(20);
-        if (!FitsIn(results, Column - TextLeft - 12)) draw.setFont(16);
+        using var letters = draw.Letters(FitsIn(results, Column - TextLeft - 12) ? Usual : Small);
         bool both = results.Found.Length > 0 && results.Learned.Length > 0;
         for (int line = 0; line < lines; line++)
             for (int column = 0; column < 2; column++)
@@ -185,7 +183,7 @@ public sealed partial class BattleView
             }
     }
 
-    const int TextLeft = 34;
+    const int TextLeft = 34, Usual = 20;
 
     void DrawFound(FoundThing found, int x, int y)
     {
@@ -202,6 +200,7 @@ public sealed partial class BattleView
     /// <summary>All lines have the same letters: smaller ones when one of them is long.</summary>
     bool FitsIn(Results results, int width)
     {
+        using var letters = draw.Letters(Usual);
         bool fits = true;
         foreach (FoundThing found in results.Found) fits &= TellFound(found, 0, 0, shown: false) <= width;
         foreach (LearnedSkill learned in results.Learned) fits &= TellLearned(learned, 0, 0, shown: false) <= width;

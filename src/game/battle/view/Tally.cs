@@ -1,5 +1,4 @@
 // What twenty turns have done so far stands over their target, and in a small window how many are left and what the record is.
-using Tollmire.App;
 
 namespace Tollmire.Battle.View;
 
@@ -35,10 +34,9 @@ public sealed partial class BattleView
         int left = RightEdge - Margin - TallyWidth, top = Margin - sys.screen_ofy;
         draw.__setColor(TextColour.White);
         draw.window_draw(left, top, TallyWidth, 16 + Line * (fight.old_record > 0 ? 2 : 1), WindowStyle.Framed, 0, 100);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         Entry(new("のこり", "Turns left"), flow.TurnsLeft, top + 8);
         if (fight.old_record > 0) Entry(new("記録", "Record"), fight.old_record, top + 8 + Line);
-        draw.setFont(AppFrame.TextSize);
 
         void Entry(Text what, long number, int y)
         {

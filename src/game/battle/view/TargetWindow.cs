@@ -153,14 +153,13 @@ public sealed class TargetWindow(gameSystem game) : Subsystem(game)
         int top = y + Lower + (ofEnemies ? 0 : (Rows - fight.btl_ply_max) * Pitch / 2);
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, Width, Height, WindowStyle.Framed, 0, 100);
-        draw.setFont(18);
+        using var letters = draw.Letters(18);
         for (int row = 0, rows; row < Rows; row += rows)
         {
             int idx = At(row);
             rows = idx == -1 ? 1 : RowsOf(idx).Count;
             if (idx != -1 || ofEnemies) DrawRow(idx, row, x, top + Pitch * row + Pitch * (rows - 1) / 2, Width - 40, Pitch - 4);
         }
-        draw.setFont(App.AppFrame.TextSize);
     }
 
     void DrawRow(int idx, int row, int x, int y, int width, int height)

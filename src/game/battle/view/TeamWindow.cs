@@ -35,12 +35,10 @@ public sealed class TeamWindow(gameSystem game) : Subsystem(game)
             int team = teams[column];
             for (int place = 0; place < TeamSize; place++)
                 if (app.scr_hensu[Teams + TeamSize * team + place] is >= 0 and var chr) DrawMember(chr, Width * column, Height * place);
-            draw.setFont(20);
             string number = draw.get_str_large_num(team + 1, 1);
             choice.Button(column, captions[japan ? 0 : 1, team] ??= Say($"チーム{number}と交代", $"Team swap {number}"),
-                Width * column + 107, 298, 166, 40, dim: !flow.CanCome(team));
+                Width * column + 107, 298, 166, 40, dim: !flow.CanCome(team), letters: 20);
         }
-        draw.setFont(App.AppFrame.TextSize);
     }
 
     readonly string?[,] captions = new string?[2, TeamCount];
@@ -49,7 +47,7 @@ public sealed class TeamWindow(gameSystem game) : Subsystem(game)
     {
         const int Exhausting = Poisoned | Paralyzed | Idle;
         Figures who = menu.boxes.Of(chr);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.CaptionWithin(118, who.Name, x + 177, y + 53);
         draw.Caption(party.get_chr_job_name(chr), x + 286, y + 53);
         draw.draw_ptn_sub2(who.Picture, x + 36, y + 64, 200, 200, rgb_alpha: who.Hp > 0 ? 100 : 50);

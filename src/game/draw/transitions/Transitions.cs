@@ -98,7 +98,6 @@ public sealed partial class DrawLayer
         // The question that the Back key asks holds everything else.
         if (sys.Ends) return true;
         GoOnWithWarp();
-        EnterNextPhase();
         return true;
     }
 
@@ -134,20 +133,6 @@ public sealed partial class DrawLayer
         if (!game.field.Ends) efe_wait_set(WarpBox.Opening);
     }
 
-    void EnterNextPhase()
-    {
-        if (efe_end_next_pha <= 0) return;
-        sys.GoTo(efe_end_next_pha);
-        efe_end_next_pha = -1;
-        if ((efe_draw_flg & ~EndedBit) == Transition.FadeToBlack) efe_start(Transition.FadeFromBlack, 10);
-    }
-
-    /// <summary>The phase that followed the last transition has had its first step.</summary>
-    public void PhaseIsEntered()
-    {
-        if (efe_end_next_pha == -1) efe_end_next_pha = 0;
-    }
-
     /// <summary>Whoever began the transition has seen its end; or it ends here.</summary>
     public void EndTransition() => efe_draw_flg = 0;
 
@@ -161,7 +146,7 @@ public sealed partial class DrawLayer
     public void ArriveBehindBox() => efe_wait_pha = WarpBox.Closed;
 
     /// <summary>Nothing is left to follow from a transition of the last game.</summary>
-    public void ForgetWarp() => (efe_wait_pha, efe_wait_worp_x, efe_end_next_pha) = (WarpBox.None, -1, 0);
+    public void ForgetWarp() => (efe_wait_pha, efe_wait_worp_x) = (WarpBox.None, -1);
 
     /// <summary>Closes a box around the hero, which holds warps back until it is closed; or opens it.</summary>
     public void efe_wait_set(WarpBox pha)

@@ -32,9 +32,7 @@ public sealed class EquipmentScreen(gameSystem game) : Screen(game)
         menu.DrawBand(Title, new("", "Select a character to view equipment."));
         draw.Caption(new Text("そうびを変更する", ""), 468, 300);
         draw.Caption(new Text("キャラクターを選んでください", ""), 468, 328);
-        draw.setFont(20);
-        draw.Caption(new Text("従者は、自分でそろえます。", "Followers see to their own."), 360, 367);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20)) draw.Caption(new Text("従者は、自分でそろえます。", "Followers see to their own."), 360, 367);
         for (int i = 0; i < heroes.Count; i++)
         {
             int y = 76 + 68 * i;

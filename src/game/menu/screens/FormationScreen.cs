@@ -1,5 +1,4 @@
 // Who of a team stands in front, who behind, and in which order. A member is taken, and then put into a box.
-using Tollmire.App;
 using Tollmire.Draw;
 using Tollmire.Input;
 using static Tollmire.Party.CharacterRecord;
@@ -62,14 +61,15 @@ public sealed class FormationScreen(gameSystem game, int team) : Screen(game)
     {
         draw.Caption(new Text("ぜんえい", "Vanguard"), 134, 76, TextColour.Red);
         draw.Caption(new Text("こうえい", "Rearguard"), 586, 76, Palette.Water4);
-        draw.setFont(20);
-        draw.Caption(new Text("あたえるダメージ100％", "Damage dealt 100％"), 134, 114);
-        draw.Caption(new Text("うけるダメージ100％", "Damage received 100％"), 134, 142);
-        draw.Caption(new Text("あたえるダメージ75％", "Damage dealt 75％"), 586, 114);
-        draw.Caption(new Text("うけるダメージ75％", "Damage received 75％"), 586, 142);
-        draw.Caption(new Text("＊弓・アイテムこうげき", "＊Except bow, item attacks &"), 586, 184);
-        draw.Caption(new Text("魔法スキルは除く", "magic skills"), 586, 212);
-        draw.setFont(AppFrame.TextSize);
+        using (draw.Letters(20))
+        {
+            draw.Caption(new Text("あたえるダメージ100％", "Damage dealt 100％"), 134, 114);
+            draw.Caption(new Text("うけるダメージ100％", "Damage received 100％"), 134, 142);
+            draw.Caption(new Text("あたえるダメージ75％", "Damage dealt 75％"), 586, 114);
+            draw.Caption(new Text("うけるダメージ75％", "Damage received 75％"), 586, 142);
+            draw.Caption(new Text("＊弓・アイテムこうげき", "＊Except bow, item attacks &"), 586, 184);
+            draw.Caption(new Text("魔法スキルは除く", "magic skills"), 586, 212);
+        }
         for (int place = 0; place < rows.Count; place++) DrawPlace(place, 66 + 54 * place);
         menu.DrawBand(right: taken == NotTaken ? new("移動させたいキャラを選んでください。", "Select a character to move.")
             : new("移動させたい場所を選んでください。", "Select a space to move to."));

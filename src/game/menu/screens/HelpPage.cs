@@ -1,6 +1,5 @@
 // One chapter of the manual: a long page of lines with strips of pictures beside them.
 using System.Globalization;
-using Tollmire.App;
 using Tollmire.Data;
 using Tollmire.Draw;
 using Tollmire.Input;
@@ -74,10 +73,8 @@ sealed class HelpPage(gameSystem game, int chapter) : Screen(game), ICells
 
     public override void Draw()
     {
-        draw.setFont(20);
-        page.Draw(this, 0, Top, Width, LineHeight);
+        using (draw.Letters(20)) page.Draw(this, 0, Top, Width, LineHeight);
         DrawPages();
-        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>They reach over several lines, and are still seen when the first one is not.</summary>

@@ -1,5 +1,4 @@
 // Pages of the game beside what the manual tells about them, put together from the same pieces as the pages themselves.
-using Tollmire.App;
 using Tollmire.Data;
 using Tollmire.Shop;
 
@@ -24,14 +23,12 @@ sealed class HelpPictures(gameSystem game) : Subsystem(game)
             case HelpPicture.Results: DrawResults(x, y); break;
             case HelpPicture.Shop: DrawShop(x, y); break;
         }
-        draw.setFont(20);
     }
 
     Figures Someone(int chr, int picture, int level, int hp, int mp) => new(Say(data.chr_name_tbl[chr]), picture, level - 1, hp, hp, mp, mp, 0);
 
     void DrawTeam(int x, int y)
     {
-        draw.setFont(AppFrame.TextSize);
         input.DrawButton(NoSlot, Say("チーム２", "Team 2"), x + 60, y + 22, 160, 44, chosen: true);
         draw.window_rule(x + Width / 2, y + 92, 88);
         menu.boxes.Box(Someone(1, 401, 13, 204, 121), x + 2, y + 92);
@@ -48,7 +45,7 @@ sealed class HelpPictures(gameSystem game) : Subsystem(game)
         menu.boxes.LevelOf(who, x + 96, y + 20 + 2 * Pitch);
         draw.draw_ptn(RankMark, x + 176, y + 20 + 2 * Pitch);
         draw.draw_kazu_img(3, 1, x + 227, y + 22 + 2 * Pitch, 0, Small);
-        draw.setFont(18);
+        using var letters = draw.Letters(18);
         ReadOnlySpan<int> strength = [64, 27, 22, 41, 13, 13];
         for (int i = 0; i < strength.Length; i++)
         {
@@ -78,14 +75,13 @@ sealed class HelpPictures(gameSystem game) : Subsystem(game)
     {
         int colour = input.DrawButton(NoSlot, x, y, Width - 2 * Inside, 64, chosen).Colour;
         draw.draw_ptn(icon, x + 8, y + 12);
-        draw.setFont(AppFrame.TextSize);
         draw.LabelWithin(166, Say(name), x + 50, y + 20, colour);
     }
 
     void DrawResults(int x, int y)
     {
         const int Plus = 107, Heading = 202, TeamColour = 4, CardWidth = 166;
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         Amount(new("ＥＸＰ", "Exp:"), 604, x + 14, x + 114);
         Amount(new("ＧＯＬＤ", "Gold:"), 482, x + 134, x + 256);
         draw.draw_ptn(Plus, x + 208, y + 38);
@@ -95,7 +91,6 @@ sealed class HelpPictures(gameSystem game) : Subsystem(game)
         Figures who = Someone(0, 400, 11, 312, 60);
         draw.__setColor(TextColour.White);
         draw.window_draw(left, top, CardWidth, 106, WindowStyle.Framed, TeamColour, 100);
-        draw.setFont(20);
         draw.Caption(new Text("ＬＶＵＰ！", "Level up!"), left + CardWidth / 2, top + 10, TextColour.Yellow);
         draw.draw_ptn_sub2(who.Picture, left + 6, top + 36, 200, 200);
         menu.boxes.LevelOf(who, left + 48, top + 36);

@@ -1,5 +1,4 @@
 // What a hero wears: four slots, each with a list of what else there is, and the choice of the strongest for him or for all heroes.
-using Tollmire.App;
 using Tollmire.Input;
 using Tollmire.Party;
 
@@ -100,7 +99,7 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
         draw.draw_ptn(LevelMark, 150, Top);
         draw.draw_kazu(who.Level + 1, 1, 220, Top);
         menu.boxes.Amounts(who, 150, Top + Pitch, Pitch);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         int number = draw.str_getWidth(Say(data.soubi_str_tbl[0])) + 46;
         for (int i = 0; i < data.soubi_str_tbl.Length; i++)
         {
@@ -108,7 +107,6 @@ public sealed class HeroEquipmentScreen(gameSystem game, int[] heroes, int first
             draw.Label(data.soubi_str_tbl[i], x, draw.BesideNumber(y));
             draw.draw_kazu(party.chr_para_get(Hero, data.soubi_stat_idx_tbl[i]), 1, x + number, y);
         }
-        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawSlot(int slot)

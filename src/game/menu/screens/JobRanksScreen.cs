@@ -1,4 +1,3 @@
-using Tollmire.App;
 using static Tollmire.Party.CharacterRecord;
 
 namespace Tollmire.Menu;
@@ -16,7 +15,7 @@ public sealed class JobRanksScreen(gameSystem game, int chr) : Screen(game)
         const int Left = 40, Top = 72, Pitch = 34, Small = 20;
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, Top, 640, 8 * Pitch + 32, WindowStyle.Framed, 0, 100);
-        draw.setFont(Small);
+        using var letters = draw.Letters(Small);
         int own = party.Member(chr).Job;
         for (int job = 0; job < HeroJob; job++)
         {
@@ -24,6 +23,5 @@ public sealed class JobRanksScreen(gameSystem game, int chr) : Screen(game)
             draw.Label(data.zoku_name_tbl[job], x, y + (Small - draw.font_size) / 2, job == own ? TextColour.Yellow : TextColour.White);
             menu.boxes.Rank(chr, job, x + 130, y, x + 206, y + 4);
         }
-        draw.setFont(AppFrame.TextSize);
     }
 }

@@ -88,10 +88,11 @@ public sealed class MainMenu(gameSystem game) : Screen(game)
             draw.Caption(place, 468, quest == "" ? 314 : 300);
             draw.Caption(quest, 468, 328, TextColour.Gold);
         }
-        draw.setFont(20);
-        draw.CaptionWithin(660, goal.Upper, 360, 241, TextColour.White);
-        draw.CaptionWithin(660, goal.Lower, 360, 263, TextColour.White);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20))
+        {
+            draw.CaptionWithin(660, goal.Upper, 360, 241, TextColour.White);
+            draw.CaptionWithin(660, goal.Lower, 360, 263, TextColour.White);
+        }
         menu.DrawParty();
     }
 }

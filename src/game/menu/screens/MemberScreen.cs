@@ -63,7 +63,7 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
         else draw.draw_kazu_img(member.NextLevel, 1, End, next + 2, 0, Small);
         menu.boxes.Rank(chr, member.Job, Middle, next, End - 40, job + 2);
 
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.Label(data.type_name_tbl[chr], Left, job - 2);
         draw.Label(party.get_chr_job_name(chr), Middle, job - 2);
         int x = Left;
@@ -74,7 +74,6 @@ public sealed class MemberScreen(gameSystem game, int chr) : Screen(game)
             draw.LabelWithin(AppFrame.LogicalWidth - 8 - x, Say(name), x, job + Pitch - 2, TextColour.Gold);
             x += draw.str_getWidth(Say(name)) + 12;
         }
-        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawStrength()

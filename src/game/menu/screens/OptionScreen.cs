@@ -125,19 +125,25 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     public override void Draw()
     {
         draw.Rule(8, 320);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         if (!pages.Turning) Explain(Chosen);
         foreach (var (page, x) in pages.InView)
             for (int row = 0; row < RowsOn(page); row++)
                 DrawRow(OptionIn(page, row), x, FirstRow + RowHeight * row, row);
         pages.Draw(left: 40, right: 660, y: 166, numberY: 296);
-        draw.setFont(16);
+        DrawFoot();
+        question.Draw();
+    }
+
+    void DrawFoot()
+    {
+        const int Small = 16;
+        using var letters = draw.Letters(Small);
         draw.Label(platform.ver_str, 40, 418);
         draw.Label(platform.BuildText, 40, 435);
         string consent = Say("事前同意の再設定", "Reset your consent");
         int width = draw.str_getWidth(consent) + 40;
-        rows.ButtonBelow(consent, 360 - width / 2, 432, width, 38);
-        question.Draw();
+        rows.ButtonBelow(consent, 360 - width / 2, 432, width, 38, letters: Small);
     }
 
     void Explain(int option)
@@ -159,7 +165,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
         {
             int item = data.sys_sav_tbl[option], value = item < 0 ? 0 : app.sys_save[item];
             string text = locked ? "－－－" : Say(data.opt_dat_str[option][value]);
-            input.DrawButton(KEY_DIR_2 + row, text, x + Box, y + 12, BoxWidth, 40, chosen, locked, chosen ? 1 : 0, lights: false);
+            input.DrawButton(KEY_DIR_2 + row, text, x + Box, y + 12, BoxWidth, 40, chosen, locked, chosen ? 1 : 0, lights: false, letters: 20);
         }
         input.PlaceButton(KEY_DIR_2 + row, Left, y, (VolumeOf(option) != null ? Bar - VolumeBar.Reach : Right) - Left, 64);
     }

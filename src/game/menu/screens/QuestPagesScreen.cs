@@ -1,5 +1,4 @@
 // The quests that the party knows, a page for each, and a button that leads from one in progress to the next.
-using Tollmire.App;
 using Tollmire.Draw;
 
 namespace Tollmire.Menu;
@@ -113,16 +112,14 @@ public sealed class QuestPagesScreen(gameSystem game, bool requests) : Screen(ga
             draw.Label(stillToGo, x - 322, 62, TextColour.Yellow);
             draw.stat_gage_draw(done, needed, x - 322, 96, GaugeStyle.Long);
         }
-        draw.setFont(36);
-        draw.CaptionWithin(requests ? 400 : 540, quest.Title, x, requests ? 64 : 90, TextColour.White);
-        draw.setFont(requests ? 20 : AppFrame.TextSize);
+        using (draw.Letters(36)) draw.CaptionWithin(requests ? 400 : 540, quest.Title, x, requests ? 64 : 90, TextColour.White);
         if (requests) DrawRequest(quest.Lines, x);
         else for (int line = 0; line < quest.Lines.Length; line++) draw.Caption(quest.Lines[line], x, 146 + 30 * line);
-        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawRequest(string[] lines, int x)
     {
+        using var letters = draw.Letters(20);
         Detail(new("依頼主：", "Client: "), lines[Client], x, 108);
         Detail(new("場所　：", "Location: "), lines[Place], x, 132);
         for (int line = Request; line < Reward; line++) draw.Caption(lines[line], x, 160 + 24 * (line - Request));

@@ -37,9 +37,8 @@ public sealed class QuestScreen(gameSystem game) : Screen(game)
     {
         const int FirstIcon = 35, Apart = 160;
         for (int i = 0; i < kinds.Length; i++) entries.IconButton(i, FirstIcon + i, kinds[i], 229 + Apart * i, 126);
-        draw.setFont(20);
-        for (int i = 0; i < kinds.Length; i++) draw.Caption(progress[i], 280 + Apart * i, 218, TextColour.Gold);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20))
+            for (int i = 0; i < kinds.Length; i++) draw.Caption(progress[i], 280 + Apart * i, 218, TextColour.Gold);
         menu.DrawBand(Title, new("確認したい項目を選択してください", "Select an item to view."));
         menu.DrawParty();
     }

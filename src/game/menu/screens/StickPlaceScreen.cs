@@ -1,5 +1,4 @@
 // Where the player wants the stick on the screen, and how clear: a finger puts it there, or the keys push it.
-using Tollmire.App;
 
 namespace Tollmire.Menu;
 
@@ -102,9 +101,8 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
             place.Y + 250 + sys.screen_ofy + place.Height / 2, place.Width, place.Height, app.sys_save[Setting.StickOpacity]);
         input.PlaceButton(Area, x, y, AreaSide, AreaSide);
 
-        draw.setFont(20);
-        for (int line = 0; line < help.Length; line++) draw.Caption(help[line], 360, 56 + 25 * line);
-        draw.setFont(AppFrame.TextSize);
+        using (draw.Letters(20))
+            for (int line = 0; line < help.Length; line++) draw.Caption(help[line], 360, 56 + 25 * line);
         draw.Caption(new Text("操作パッド", "On-screen stick"), 532, 150);
         draw.Caption(new Text("濃さ", "Opacity"), 532, 178);
         buttons.Button(Opacity, opacity, ButtonLeft, 208, ButtonWidth, ButtonHeight);

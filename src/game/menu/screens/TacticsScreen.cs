@@ -1,5 +1,4 @@
 // What the members of a team do when they fight by themselves: all of them alike, or each in his own way.
-using Tollmire.App;
 using Tollmire.Input;
 
 namespace Tollmire.Menu;
@@ -91,9 +90,8 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
 
     public override void Draw()
     {
-        draw.setFont(20);
-        for (int row = 0; row < members.Count; row++) DrawMember(row, 48, 56 + 46 * row);
-        draw.setFont(AppFrame.TextSize);
+        using (draw.Letters(20))
+            for (int row = 0; row < members.Count; row++) DrawMember(row, 48, 56 + 46 * row);
         tactics.Draw(this, 266, 66, Width, 64, shown: choosing);
         menu.DrawBand(right: choosing || Tactic != NoTactic ? data.tactics_str[3 * tactics.Chosen + 2]
             : new("それぞれ、ちがうめいれいです。", "Each has a tactic of their own."));
@@ -116,8 +114,7 @@ public sealed class TacticsScreen(gameSystem game, int team) : Screen(game), ICe
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
         draw.Label(data.tactics_str[3 * entry], x + 16, y + 6, look.Colour);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         for (int rating = 0; rating < ratings[entry].Length; rating++) draw.Label(ratings[entry][rating], x + 84 + 100 * rating, y + 36, look.Colour);
-        draw.setFont(AppFrame.TextSize);
     }
 }

@@ -1,5 +1,4 @@
 // One team: its followers, whom the player can exchange, and what their jobs give the team together.
-using Tollmire.App;
 using Tollmire.Input;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
@@ -67,9 +66,8 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
             if (effects[i] >= 0)
                 draw.CaptionWithin(210, Say(data.jinkei_name_tbl[effects[i]]), Middle + (effects[1] < 0 ? 0 : 220 * i - 110), 328, TextColour.Gold);
         rows.DrawButton();
-        draw.setFont(20);
-        for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);
-        draw.setFont(AppFrame.TextSize);
+        using (draw.Letters(20))
+            for (int i = 0; i < effects.Length; i++) DrawEffect(effects[i], 38, 378 + 28 * i);
         question.Draw();
     }
 
@@ -89,9 +87,7 @@ public sealed class TeamMembersScreen(gameSystem game, int team) : Screen(game)
         draw.LabelWithin(156, who.Name, x + 76, y + 20, colour);
         menu.boxes.LevelOf(who, x + 240, y + 24);
         menu.boxes.HpAndMp(who, x + 314, y + 12, 68, 0, 24);
-        draw.setFont(20);
-        draw.Label(party.get_chr_job_name(chr), x + 422, y + 10, colour);
-        draw.setFont(AppFrame.TextSize);
+        using (draw.Letters(20)) draw.Label(party.get_chr_job_name(chr), x + 422, y + 10, colour);
         menu.boxes.Rank(chr, party.Member(chr).Job, x + 422, y + 36, x + 498, y + 40);
     }
 

@@ -59,7 +59,7 @@ public sealed class TravelScreen(gameSystem game, Text means, Action pay) : Scre
 
     public void DrawCell(int entry, int x, int y, ButtonLook look)
     {
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.Caption(data.mini_map_str[towns[entry]], x + Width / 2, y + (Height - draw.font_size) / 2, look.Colour);
     }
 

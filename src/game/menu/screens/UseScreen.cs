@@ -1,4 +1,3 @@
-using Tollmire.App;
 using Tollmire.Party;
 
 namespace Tollmire.Menu;
@@ -107,9 +106,8 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
         {
             members.Draw();
             if (use.CanUseMany) DrawMany();
-            draw.setFont(20);
-            draw.Caption(many ? new Text("だれに、まとめて使いますか？", "Use as many as help on who?") : new Text("だれにつかいますか？", "Use on who?"), 360, 334);
-            draw.setFont(AppFrame.TextSize);
+            using (draw.Letters(20))
+                draw.Caption(many ? new Text("だれに、まとめて使いますか？", "Use as many as help on who?") : new Text("だれにつかいますか？", "Use on who?"), 360, 334);
             if (use.BringsJobPoints) menu.boxes.JobLine(members.Member, 169, 374);
             else DrawStrength(members.Member);
         }

@@ -17,7 +17,6 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
         draw.window_draw(x, y, Width, Height, WindowStyle.Framed, 0, 100);
         foreach (var (heading, at) in (ReadOnlySpan<(int, int)>)[(76, 36), (77, 138), (282, 198)]) draw.draw_ptn(heading, x + at, y - 8);
         for (int idx = 0; idx < fight.btl_ply_max; idx++) DrawMember(idx, x, y + 11 + Pitch * idx);
-        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>Who acts, or whom the player aims at.</summary>
@@ -33,7 +32,7 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
         bool meant = IsMeant(idx), down = member.hp_write < 1;
         if (meant) draw.fillRectRGB(x + 4, y, Width - 8, Pitch, Bar);
 
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.LabelWithin(NameWidth, flow.NameOf(idx), x + 6, y + 1, meant ? TextColour.Gold : TextColour.White);
         draw.hp_mp_kazu_draw(member.hp_write, member.hp_max, x + 168, y + 2, 0, AsItIs, Large, DigitWidth);
         draw.hp_mp_kazu_draw(member.sp_write, member.sp_max, x + 222, y + 2, 1, down ? Grey : AsItIs, Large, DigitWidth);

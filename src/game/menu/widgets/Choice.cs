@@ -135,19 +135,18 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         input.DrawButton(slot + entry, x, y, width, height, Shows(entry), dim, colour, lights: !IsShown);
 
     /// <summary>Draws an entry as a button with a caption.</summary>
-    public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false, int colour = 1) =>
-        input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim, colour, lights: !IsShown);
+    public void Button(int entry, string caption, int x, int y, int width, int height, bool dim = false, int colour = 1, int letters = AppFrame.TextSize) =>
+        input.DrawButton(slot + entry, caption, x, y, width, height, Shows(entry), dim, colour, lights: !IsShown, letters);
 
-    public void ButtonBelow(string caption, int x, int y, int width, int height) =>
-        input.DrawButton(Below, caption, x, y, width, height, IsBelow && IsShown, dim: !BelowWorks, lights: !IsShown);
+    public void ButtonBelow(string caption, int x, int y, int width, int height, int letters = AppFrame.TextSize) =>
+        input.DrawButton(Below, caption, x, y, width, height, IsBelow && IsShown, dim: !BelowWorks, lights: !IsShown, letters: letters);
 
     /// <summary>Draws an entry of a menu: a picture above its name, 102 x 82.</summary>
     public void IconButton(int entry, int icon, Text caption, int x, int y, bool dim = false)
     {
         ButtonLook look = Window(entry, x, y, 102, 82, dim);
         draw.draw_menu_icon_button(icon, x + 30, y + 8 + look.Lower, rgb_alpha: Shows(entry) && !dim ? DrawLayer.Glowing : look.Light);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.Caption(caption, x + 52, y + 52 + look.Lower, look.Colour);
-        draw.setFont(AppFrame.TextSize);
     }
 }

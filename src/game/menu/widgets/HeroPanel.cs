@@ -1,4 +1,3 @@
-using Tollmire.App;
 using Tollmire.Party;
 
 namespace Tollmire.Menu;
@@ -21,17 +20,16 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
         draw.window_draw(Left, Top, party.get_party_num() * Width + 4, Height, WindowStyle.Framed, 0, 100);
         var (slot, end) = party.SlotsFor(item);
         int x = Left - Width;
+        using var letters = draw.Letters(20);
         for (int team = 0; team < PartyModel.TeamCount; team++)
         {
             int hero = party.get_party_main_chr(team);
             if (hero < 0) continue;
             x += Width;
             if (x > Left) draw.window_rule(x, Top + 8, Height - 16);
-            draw.setFont(20);
             draw.Caption(party.get_chr_name(hero), x + 98, Top + 6);
             if (end > slot) DrawGain(hero, item, slot, x, Top + 32);
         }
-        draw.setFont(AppFrame.TextSize);
     }
 
     void DrawGain(int hero, int item, int slot, int x, int y)

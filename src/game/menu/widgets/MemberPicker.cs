@@ -1,4 +1,3 @@
-using Tollmire.App;
 using Tollmire.Input;
 using static Tollmire.Party.PartyModel;
 
@@ -123,10 +122,8 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         draw.FillScreen(Question.Veil);
         draw.window_draw(14, 94, 694, 236, WindowStyle.Message, 0, 100);
         draw.Caption(new Text("ならびかえる方法を選択してください。", "Select a method to organize."), 360, 106);
-        draw.setFont(20);
         for (int i = 0; i < orders.Count; i++)
-            orders.Button(i, Say(data.sort_str_tbl[i]), 168 + 214 * (i % 2), 144 + 60 * (i / 2), 168, 48, colour: i == order ? InForce : Usual);
-        draw.setFont(AppFrame.TextSize);
+            orders.Button(i, Say(data.sort_str_tbl[i]), 168 + 214 * (i % 2), 144 + 60 * (i / 2), 168, 48, colour: i == order ? InForce : Usual, letters: 20);
     }
 
     public bool IsDim(int entry) => dims(members[entry]);

@@ -110,7 +110,7 @@ public sealed class Question(gameSystem game, int blinks = 0) : Subsystem(game)
         input.TakeButtonsAway(); // those of the screen below
         bool below = prompt.Bottom != 0;
         if (!below) draw.FillScreen(Veil);
-        draw.setFont(AppFrame.TextSize);
+        using var letters = draw.Letters(AppFrame.TextSize);
         int firstButton = prompt.Lines.Length > 0 ? Math.Max(72, 16 + LineHeight * prompt.Lines.Length) : 14, end = firstButton + Pitch * prompt.Answers.Length;
         int height = end + (below ? 2 : 10) + (prompt.Footer == "" ? 0 : FooterHeight), middle = prompt.Left + prompt.Width / 2;
         int top = below ? prompt.Bottom - height + sys.screen_ofy : prompt.Top;

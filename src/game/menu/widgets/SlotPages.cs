@@ -81,9 +81,8 @@ sealed class SlotPages(gameSystem game, Text caption, Text deed) : Subsystem(gam
 
         void Head(Text label, int left, int row)
         {
-            draw.setFont(japan ? 20 : AppFrame.TextSize);
+            using var letters = draw.Letters(japan ? 20 : AppFrame.TextSize);
             draw.Label(label, x + left, FirstRow + row * Pitch + 2, TextColour.Gold);
-            draw.setFont(AppFrame.TextSize);
         }
     }
 }

@@ -1,4 +1,3 @@
-using Tollmire.App;
 using Tollmire.Input;
 using static Tollmire.Party.CharacterRecord;
 using static Tollmire.Party.PartyModel;
@@ -69,13 +68,12 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     /// <summary>The large box, 138 x 90.</summary>
     public void Box(in Figures who, int x, int y)
     {
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.CaptionWithin(130, who.Name, x + 68, y + 6);
         draw.draw_ptn_sub2(who.Picture, x + 16, y + 26, 200, 200);
         LevelOf(who, x + 6, y + 64);
         HpAndMp(who, x + 58, y + 28, 62, 0, 20);
         Ailments(who.Status, x + 66, y + 66, 24);
-        draw.setFont(AppFrame.TextSize);
     }
 
     /// <summary>A cell of a list, 290 x 64; its colours are those of the button around it.</summary>
@@ -83,7 +81,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     {
         Figures who = Of(chr);
         ref readonly Member member = ref party.Member(chr);
-        draw.setFont(20);
+        using var letters = draw.Letters(20);
         draw.CaptionWithin(114, who.Name, x + 118, y + 14, look.Colour);
         string job = party.get_chr_job_name(chr);
         draw.LabelWithin(110, job, x + Math.Clamp(277 - draw.str_getWidth(job), 170, 176), y + 14, look.Colour);      // clear of the name, and of the frame
@@ -93,7 +91,6 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
         draw.draw_kazu_img(member.Rank + 1, 1, x + 264, y + 40, 0, 1);
         if (member.Team > 0) draw.draw_ptn(FirstBadge + member.Team, x + 22, y - 4);
         Ailments(who.Status, x + 44, y + 13, 0, down: 15);
-        draw.setFont(AppFrame.TextSize);
     }
 
     public void LevelOf(in Figures who, int x, int y)
@@ -133,9 +130,7 @@ public sealed class StatusBoxes(gameSystem game) : Subsystem(game)
     {
         int job = party.Member(chr).Job, number = y + 4;
         draw.LabelWithin(160, party.get_chr_name(chr), x, draw.BesideNumber(number));
-        draw.setFont(20);
-        draw.Label(party.get_chr_job_name(chr), x + 242, draw.BesideNumber(number));
-        draw.setFont(AppFrame.TextSize);
+        using (draw.Letters(20)) draw.Label(party.get_chr_job_name(chr), x + 242, draw.BesideNumber(number));
         Rank(chr, job, x + 167, number - 2, x + 358, number + 2);
     }
 

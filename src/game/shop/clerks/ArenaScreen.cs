@@ -117,12 +117,10 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
         shop.DrawPurse(Money.Gold);
         for (int grade = 0; grade < grades.Count; grade++)
             grades.Button(grade, Say(data.arena_words[grade]), Left, Top + 68 * grade, 164, 56, dim: !IsOpen(grade, 0));
-        draw.setFont(20);
         for (int rank = 0; rank < Ranks; rank++)
             input.DrawButton(FirstRankSlot + rank, Say(data.arena_words[RankWords + rank]), RanksLeft + 152 * rank, Top, 144, 56,
-                chosen: onRanks && rank == ranks.Chosen, dim: !IsOpen(grades.Chosen, rank));
+                chosen: onRanks && rank == ranks.Chosen, dim: !IsOpen(grades.Chosen, rank), letters: 20);
         DrawCourse(RanksLeft, Top + 68);
-        draw.setFont(App.AppFrame.TextSize);
         menu.DrawFoot();
         question.Draw();
     }
@@ -131,6 +129,7 @@ public sealed class ArenaScreen(gameSystem game) : Screen(game)
     void DrawCourse(int x, int y)
     {
         const int Width = 448, Height = 192, Small = 1;
+        using var letters = draw.Letters(20);
         int course = Ranks * grades.Chosen + ranks.Chosen, middle = x + Width / 2;
         draw.__setColor(TextColour.White);
         draw.window_draw(x, y, Width, Height, WindowStyle.Framed, 0, 100);

@@ -180,10 +180,11 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
             int column = entry % Columns, row = entry / Columns, width = column is Left or Right ? 112 : 96;
             keys.Button(entry, CaptionOf(entry), columns[column], 102 + 70 * row, width, 48, dim: IsConfirm(entry) && name.IsEmpty);
         }
-        draw.setFont(20);
-        draw.Caption(new Text("キーボードでも", "Names can"), 100, 384);
-        draw.Caption(new Text("入力できます", "also be typed."), 100, 408);
-        draw.setFont(App.AppFrame.TextSize);
+        using (draw.Letters(20))
+        {
+            draw.Caption(new Text("キーボードでも", "Names can"), 100, 384);
+            draw.Caption(new Text("入力できます", "also be typed."), 100, 408);
+        }
         question.Draw();
     }
 
