@@ -69,8 +69,8 @@ public sealed partial class AppFrame
         long alone = lost.LostWithout(stages.FindAll(stage => stage != lost)), minutes = (alone + Minute - 1) / Minute;
         return
         [
-            alone >= lost.Time ? new($"場所がなく、{which.Ja}が消えます。", $"{which.En} will be lost, for want of room:")
-                : new(Data.GameData.skl_setumei_chk($"{which.Ja}が、%{minutes}%分ぶん消えます。", wide: true),
+            alone >= lost.Time ? new($"空きがないため、{which.Ja}が消えます。", $"{which.En} will be lost, for want of room:")
+                : new(Data.GameData.skl_setumei_chk($"{which.Ja}は、最後の%{minutes}%分が消えます。", wide: true),
                     $"{which.En} will lose its last {(minutes == 1 ? "minute" : $"{minutes} minutes")}:"),
             new($"{game.Place}　{played}", $"{game.Place}, {played}"),
         ];
