@@ -60,7 +60,7 @@ public sealed partial class AppFrame
         List<Stage> stages = ReadStages();
         if (!stages.Exists(stage => stage.Slot == AutomaticSlot)) return [];
         var (_, gone, lost) = MakeRoom(stages, stages.Find(stage => stage.Slot == slot));
-        if (gone == null || lost == 0) return [continueIsKept];
+        if (gone == null || lost <= 0) return [continueIsKept];
         ReadSlot(gone.Slot);
         SlotSummary game = Summarise([]);
         string played = $"{game.Hours}:{game.Minutes:00}:{game.Seconds:00}";

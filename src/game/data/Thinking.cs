@@ -52,8 +52,8 @@ public sealed partial class GameData
     /// <summary>"tardy-frog stands": somebody is there and able to act.</summary>
     const string Stands = " stands";
 
-    static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2",
-        "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
+    static readonly string[] actions =
+        ["attack", "flee", "any skill", "skill 1", "skill 2", "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
 
     void ReadThoughts(List<TableText.Row> rows, RowNames names)
     {
