@@ -11,8 +11,9 @@ public sealed partial class Script
     List<Aside> Moments(int group, List<SourceLine> lines)
     {
         opponents = GameTables.FormationOf(group);
-        List<Aside> moments = [.. lines.Select(AsideOf)];
-        opponents = [];
+        List<Aside> moments;
+        try { moments = [.. lines.Select(AsideOf)]; }
+        finally { opponents = []; }                     // the scenes below are read, too, when a line here is wrong
         return moments.Count <= Moment.Most ? moments : throw moments[Moment.Most].Where.Fault($"a battle has at most {Moment.Most} moments");
     }
 
