@@ -89,8 +89,8 @@ public sealed partial class Compiled
             Entry(TableCode.Next, [BoxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Breaks))
-            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs,
-                How, (byte)TouchedBy.Fire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
+            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, (byte)TouchedBy.Fire,
+                TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)
