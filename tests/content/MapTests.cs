@@ -105,11 +105,9 @@ public sealed class MapTests : IDisposable
 
     void Write(string lines, string one = One, string two = Two, string? heights = null)
     {
-        static string Grid(string room) =>
-            string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(c => "#.=o~>^<v".IndexOf(c) switch
-        {
-            -1 => 6, 0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt,
-        }))));
+        static string Grid(string room) => string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(TileOf))));
+        static int TileOf(char letter) => "#.=o~>^<v".IndexOf(letter) switch { -1 => 6, 0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt };
+
         File.WriteAllText(folder + "/map.txt", Map + lines);
         File.WriteAllText(folder + "/cells.txt", $"[one]\n{Grid(one)}\n\n[two]\n{Grid(two)}\n");
         if (heights is not null) File.WriteAllText(folder + "/heights.txt", $"[two]\n{heights}\n");

@@ -73,8 +73,9 @@ public sealed class CodeTests
     public void A_scene_knows_the_places_in_the_battle_that_it_starts()
     {
         using var play = Begin("%c(CON_PARTY=5)%\\K\\G(G=0,P=0,SC=211,SC=220)(TGT=211,ND=221,EC=220,TOP=220,NXT=210)\\K");
-        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1,
-            btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.game.flow.btl_event);
+        Assert.Equal(
+            new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1, btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 },
+            play.game.flow.btl_event);
         Assert.Equal(play.game.party.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
 
         // For a third member, whom the team doesn't have, stands the first; never an enemy. And 209 is nobody.
