@@ -40,9 +40,8 @@ public sealed partial class Compiled
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y,
-                    (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think,
-                 thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
+                 (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height, Shift(thing.Shift.X), Shift(thing.Shift.Y),
+                 (byte)thing.Think, thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
                  (byte)(thing.Placed.Opacity % 100), (byte)thing.Turn, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         }
