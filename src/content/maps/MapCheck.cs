@@ -234,7 +234,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
             if (p.Kind is "person" or "thing" or "box" && !Figures.IsFor(p.Kind, p.Image)) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
             Stop stop = text.Stop(p.Stop);
             if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
-            if (IsTooFar(p.Shift.X, p.Over == Side.Left) || IsTooFar(p.Shift.Y, p.Over == Side.Up))
+            if (p.PictureShift is not (>= -28 and <= 127, >= -28 and <= 127))       // a byte of the table holds each
                 Fault(p, "has its picture moved too far: at most 28 pixels to the left or up, and 127 to the right or down");
         }
         foreach (Placed door in text.Of("door"))
@@ -252,9 +252,6 @@ public sealed partial class MapCheck(GameMap map, Story story)
         foreach (Placed entry in text.Of("entry"))
             if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next(Opposite(entry.Face)))))
                 Fault(entry, "is walked into from the cell behind; both must be free");
-
-        // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.
-        static bool IsTooFar(int shift, bool reachesBack) => shift + (reachesBack ? 64 : 0) is < -28 or > 127;
     }
 
     /// <summary>The picture shows what lies beside a small stop: the dark, and everybody who stands there.</summary>
