@@ -26,6 +26,26 @@ public sealed class GlideTests
         Assert.True(left <= 0 && right >= play.game.sys.screen_width);      // the ground reaches both edges there, too
     }
 
+    /// <summary>Whoever the hero leaves behind is cut off where the picture ends, and half-way it ends further on.</summary>
+    [Fact]
+    public void Nobody_is_cut_off_before_the_edge()
+    {
+        using Play play = Corridor("person miller 5 yard 15,1");
+        play.Frames(30).host.Controls.Down("right");
+        var cut = new List<float>();
+        for (int frame = 0; frame < 30; frame++)
+        {
+            var field = play.Frames().host.Graphics.Layers[0];
+            int at = 0;
+            foreach (Run run in field.Runs)
+                for (int quad = 0; quad < run.Quads; quad++, at += 4)
+                    if (run.Texture?.Name == "set_002" && field.Corners[at + 1].X - field.Corners[at].X < Cell)
+                        cut.Add(field.Corners[at].X - field.Corners[at].MovedX / 2);
+        }
+        Assert.NotEmpty(cut);
+        Assert.All(cut, left => Assert.InRange(left, -Cell, 0));
+    }
+
     /// <summary>Whoever is put down elsewhere is there at once: an airship that somebody boards doesn't come towards him.</summary>
     [Fact]
     public void Nobody_glides_who_did_not_go()
