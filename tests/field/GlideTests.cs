@@ -34,14 +34,8 @@ public sealed class GlideTests
         play.Frames(30).host.Controls.Down("right");
         var cut = new List<float>();
         for (int frame = 0; frame < 30; frame++)
-        {
-            var field = play.Frames().host.Graphics.Layers[0];
-            int at = 0;
-            foreach (Run run in field.Runs)
-                for (int quad = 0; quad < run.Quads; quad++, at += 4)
-                    if (run.Texture?.Name == "set_002" && field.Corners[at + 1].X - field.Corners[at].X < Cell)
-                        cut.Add(field.Corners[at].X - field.Corners[at].MovedX / 2);
-        }
+            foreach (var (picture, corners) in play.Frames().host.Graphics.Quads)
+                if (picture == "set_002" && corners[1].X - corners[0].X < Cell) cut.Add(corners[0].X - corners[0].MovedX / 2);
         Assert.NotEmpty(cut);
         Assert.All(cut, left => Assert.InRange(left, -Cell, 0));
     }
