@@ -26,9 +26,10 @@ public sealed partial class Script
         string name = words.Take();
         int who = Opponent(name);
         if (who < 0)
-            throw line.Where.Fault(
-                $"{name} isn't in this battle" + Spelling.Hint(name, opponents,
-                    opponents.Count > 0 ? $"it is against {string.Join(", ", opponents.Distinct())}" : "its group comes by chance"));
+        {
+            string others = opponents.Count > 0 ? $"it is against {string.Join(", ", opponents.Distinct())}" : "its group comes by chance";
+            throw line.Where.Fault($"{name} isn't in this battle{Spelling.Hint(name, opponents, others)}");
+        }
         var (kind, number) = words.Take("at", "in", "loses", "fells", "sees") switch
         {
             "at" => (MomentKind.Hp, Percent()),
