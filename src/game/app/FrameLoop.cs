@@ -70,7 +70,7 @@ public sealed partial class AppFrame
             host.Present(halfWay: true);
             host.Clock.Sleep((int)(Math.Max(begun + Pause - Now(), 0) >> 16));
         }
-        else begun -= Pause;
+        else begun -= Pause;        // it counts as if another one had come before it
         host.Present();
         twoPictures = Math.Clamp(Now() - begun, twoPictures - Forgotten, IdealSleep);
     }

@@ -21,58 +21,60 @@ public sealed partial class AppFrame
     const int Nowhere = -1;
 
     /// <summary>
-    /// Where the game of the automatic slot moves when <paramref name="next"/> takes its place: to where nothing is lost, or else the least.
-    /// It may as well stay. Lost is the game that has to go.
+    /// Where the game under Continue moves when <paramref name="next"/> takes its slot. What lies there is gone; if it stays, it is gone itself.
+    /// So it goes where the least is lost: milliseconds of play that no other saved game has.
     /// </summary>
-    (int Place, Stage? Lost) MakeRoom(List<Stage> stages, Stage? next)
+    (int Place, Stage? Gone, long Lost) MakeRoom(List<Stage> stages, Stage? next)
     {
-        if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } before) return (AutomaticSlot, null);
+        if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } moving) return (AutomaticSlot, null, 0);
         int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
-        if (places.Length == 0) return (Nowhere, null);
+        if (places.Length == 0) return (Nowhere, null, 0);
         bool hasSpare = HasSpare(stages);
-        int best = places.Prepend(AutomaticSlot)
-            .OrderBy(slot => hasSpare && !HasSpare(Then(slot)))
-            .ThenBy(slot => LostAt(slot, Then(slot)))
-            .ThenBy(slot => LostAt(slot, Moved(slot)))        // until the next one is written, the power may fail
-            .ThenBy(slot => In(slot) == null).First();
-        return (best, LostAt(best, Then(best)) > 0 ? In(best) : null);
+        var moves =
+            from place in places.Prepend(AutomaticSlot)
+            let gone = stages.Find(stage => stage.Slot == place)
+            let then = Then(place)
+            let lost = gone?.LostWithout(then) ?? 0
+            let lostAtOnce = gone?.LostWithout(stages.FindAll(stage => stage != gone)) ?? 0      // the power may fail before the next one is written
+            orderby hasSpare && !HasSpare(then), lost, lostAtOnce, gone == null
+            select (place, gone, lost);
+        return moves.First();
 
-        Stage? In(int slot) => stages.Find(stage => stage.Slot == slot);
-        long LostAt(int slot, List<Stage> left) => In(slot)?.LostWithout(left) ?? 0;
-
-        // What the slots hold when it has moved, and when the next one is written, too.
-        List<Stage> Moved(int slot)
+        // What the slots hold when it has moved and the next one is written.
+        List<Stage> Then(int place)
         {
-            List<Stage> others = stages.FindAll(stage => stage.Slot != slot && stage != before);
-            return slot == AutomaticSlot ? others : [.. others, before with { Slot = slot }];
+            List<Stage> then = stages.FindAll(stage => stage != moving && stage.Slot != place);
+            if (place != AutomaticSlot) then.Add(moving with { Slot = place });
+            if (next != null) then.Add(next with { Slot = AutomaticSlot });
+            return then;
         }
-        List<Stage> Then(int slot) => next == null ? Moved(slot) : [.. Moved(slot), next with { Slot = AutomaticSlot }];
 
         // A place is spare if it is empty, or if all that it holds is elsewhere, too. The player's files don't count: he may write over them.
-        bool HasSpare(List<Stage> all) => places.Any(slot => all.Find(stage => stage.Slot == slot) is not { } kept
+        bool HasSpare(List<Stage> all) => places.Any(place => all.Find(stage => stage.Slot == place) is not { } kept
             || kept.LostWithout(all.FindAll(stage => stage != kept && stage.Slot >= Slots)) == 0);
     }
 
     /// <summary>What becomes of the game under Continue and those before it when a new one is begun, or one is loaded from <paramref name="slot"/>.</summary>
     public Text[] WhatIsKept(int? slot = null)
     {
-        const long Minute = 60_000;
         List<Stage> stages = ReadStages();
         if (!stages.Exists(stage => stage.Slot == AutomaticSlot)) return [];
-        Stage? next = stages.Find(stage => stage.Slot == slot);
-        if (MakeRoom(stages, next).Lost is not { } lost) return [continueIsKept];
-        ReadSlot(lost.Slot);
+        var (_, gone, lost) = MakeRoom(stages, stages.Find(stage => stage.Slot == slot));
+        if (gone == null || lost <= 0) return [continueIsKept];
+        ReadSlot(gone.Slot);
         SlotSummary game = Summarise([]);
         string played = $"{game.Hours}:{game.Minutes:00}:{game.Seconds:00}";
-        Text which = lost.Slot == AutomaticSlot ? new("コンティニューのゲーム", "The game under Continue")
-            : new("前のゲーム", "A previous game");
-        long alone = lost.LostWithout(stages.FindAll(stage => stage != lost)), minutes = (alone + Minute - 1) / Minute;
-        return
-        [
-            alone >= lost.Time ? new($"場所がなく、{which.Ja}が消えます。", $"{which.En} will be lost, for want of room:")
-                : new(Data.GameData.skl_setumei_chk($"{which.Ja}が、%{minutes}%分ぶん消えます。", wide: true),
-                    $"{which.En} will lose its last {(minutes == 1 ? "minute" : $"{minutes} minutes")}:"),
-            new($"{game.Place}　{played}", $"{game.Place}, {played}"),
-        ];
+        return [WhatIsLost(gone, lost), new($"{game.Place}　{played}", $"{game.Place}, {played}")];
+    }
+
+    /// <summary>A whole game, or its last minutes.</summary>
+    static Text WhatIsLost(Stage gone, long lost)
+    {
+        const long Minute = 60_000;
+        var (ja, en) = gone.Slot == AutomaticSlot ? ("コンティニューのゲーム", "The game under Continue") : ("前のゲーム", "A previous game");
+        if (lost >= gone.Time) return new($"場所がなく、{ja}が消えます。", $"{en} will be lost, for want of room:");
+        long minutes = (lost + Minute - 1) / Minute;
+        return new(Data.GameData.skl_setumei_chk($"{ja}が、%{minutes}%分ぶん消えます。", wide: true),
+            $"{en} will lose its last {(minutes == 1 ? "minute" : $"{minutes} minutes")}:");
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class AppFrame
     /// <summary>Writes one of the player's slots and the automatic save. In them a screen that an event has opened is closed.</summary>
     public (bool Slot, bool Automatic) SaveBoth(int slot, bool together = false)
     {
-        KeepGameBefore(); // the page on which this game was chosen has counted on all files
+        KeepGameBefore(); // before a file is written over: what the player was told has counted on it
         short[] hensu = app.scr_hensu;
         var running = (hensu[hensu_side_state], hensu[hensu_side_mode]);
         hensu[hensu_side_state] = hensu[hensu_side_mode] = 0;

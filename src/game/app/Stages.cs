@@ -1,5 +1,5 @@
-// How saved games hang together. One that is begun or loaded goes a way of its own from there on. So two stages were one game
-// until one of them left the last way that both have gone.
+// How much of a saved game another one has, too. Whoever begins a game or loads one sets out on a new way, which has a number of its own,
+// and each saved game lists the ways behind it. So two of them were one game until the first of both left the last way that they share.
 namespace Tollmire.App;
 
 public sealed partial class AppFrame
@@ -8,13 +8,18 @@ public sealed partial class AppFrame
     readonly record struct Way(int Mark, long Until);
 
     /// <summary>
-    /// A game as a slot has it, its check sum, and the ways that it has gone, the last one up to now. Older games only know out of which one they were loaded.
+    /// A game as a slot has it: its check sum, the time played, and its ways, the last one up to now. Those of older versions only know the check
+    /// sum of the game out of which they were loaded.
     /// </summary>
     sealed record Stage(int Slot, int Game, int CameFrom, long Time, Way[] Ways)
     {
         /// <summary>Time played while both were one game; -1 if they never were, as one may just have been begun.</summary>
-        long InCommonWith(Stage other) => other.CameFrom == Game ? Time
-            : (from way in Ways join its in other.Ways on way.Mark equals its.Mark select Math.Min(way.Until, its.Until)).DefaultIfEmpty(-1).Max();
+        long InCommonWith(Stage other)
+        {
+            if (other.CameFrom == Game) return Time;
+            var shared = from way in Ways join its in other.Ways on way.Mark equals its.Mark select Math.Min(way.Until, its.Until);
+            return shared.DefaultIfEmpty(-1).Max();
+        }
 
         /// <summary>The other one has gone on from here.</summary>
         public bool IsIn(Stage other) => InCommonWith(other) == Time;
@@ -22,7 +27,7 @@ public sealed partial class AppFrame
         /// <summary>Time played that is in none of the others.</summary>
         public long LostWithout(List<Stage> others) => Time - others.Select(InCommonWith).DefaultIfEmpty(-1).Max();
 
-        /// <summary>Where the two parted.</summary>
+        /// <summary>The way on which the two parted, 0 for none.</summary>
         public int LastWayWith(Stage other) => Ways.LastOrDefault(way => other.Ways.Any(its => its.Mark == way.Mark)).Mark;
     }
 
@@ -46,8 +51,8 @@ public sealed partial class AppFrame
     void BeginWay(List<Stage> stages, Stage? from = null)
     {
         short[] hensu = app.scr_hensu;
-        int[] partings = from == null ? [] : [.. stages.Select(from.LastWayWith)];
-        Way[] before = from == null ? [] : [.. from.Ways.Where(way => partings.Contains(way.Mark)).TakeLast(WaysBefore)];
+        Way[] before = from == null ? []
+            : [.. from.Ways.Where(way => stages.Exists(other => from.LastWayWith(other) == way.Mark)).TakeLast(WaysBefore)];
         hensu.AsSpan(hensu_ways_before, WaysBefore * WaySize).Clear();
         foreach (var (number, way) in before.Index())
         {

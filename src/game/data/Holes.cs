@@ -52,7 +52,7 @@ public sealed partial class GameData
         bool down = from[0] == to[0];
         if (down == (from[1] == to[1])) throw row.Error("a floor goes to and fro in a row or a column");
         if (speed < 2 || speed % 2 != 0) throw row.Error("column \"speed\": an even number of pixels, 2 or more");
-        return [(short)(4 * row.Int(0)), row.Short("floor"), (short)(down ? 1 : 0), from[down ? 1 : 0],
-            to[down ? 1 : 0], row.Short("rest"), (short)(speed / 2), FloorRoute.Always];
+        int axis = down ? 1 : 0;
+        return [(short)(4 * row.Int(0)), row.Short("floor"), (short)axis, from[axis], to[axis], row.Short("rest"), (short)(speed / 2), FloorRoute.Always];
     }
 }

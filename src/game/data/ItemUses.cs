@@ -74,8 +74,8 @@ public sealed partial class GameData
     }
 
     /// <summary>Only battles know sleep, blindness and confusion, and the fallen get up by themselves when one is over.</summary>
-    static bool WorksOnField(UseKind use) =>
-        use is not (UseKind.None or UseKind.CureSleep or UseKind.CureBlindness or UseKind.CureConfusion or UseKind.GetUp or UseKind.MakeWhole
+    static bool WorksOnField(UseKind use) => use is not (UseKind.None
+        or UseKind.CureSleep or UseKind.CureBlindness or UseKind.CureConfusion or UseKind.GetUp or UseKind.MakeWhole
         or UseKind.Throw or UseKind.Strengthen or UseKind.FindMore or UseKind.MoreExperience or UseKind.MoreJobPoints or UseKind.MoreGold);
 
     /// <summary>A row of <see cref="item_effect_no_tbl"/>.</summary>

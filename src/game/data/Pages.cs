@@ -18,8 +18,14 @@ public sealed partial class GameData
     {
         foreach (TableText.Row row in Table("pages.txt"))
             if (row.Section == "publisher") ReadPublisher(row);
-            else PutLines(row, row.Section switch { "news" => news_str, "terms" => terms_str,
-                "terms of buttons" => terms_buttons_str, "forget" => forget_str, _ => null });
+            else PutLines(row, row.Section switch
+            {
+                "news" => news_str,
+                "terms" => terms_str,
+                "terms of buttons" => terms_buttons_str,
+                "forget" => forget_str,
+                _ => null,
+            });
     }
 
     static bool IsPage(string address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? page) && page.Scheme is "https" or "http";

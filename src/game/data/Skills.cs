@@ -113,9 +113,8 @@ public sealed partial class GameData
         [
             row.Short("hp", 0), row.Cell("mp") is "all" ? All : row.Short("mp", 0), magic,
             (short)row.Word("kind", SkillKinds, (int)SkillKind.Spell), (short)row.Word("target", SkillTargets, (int)TargetKind.One),
-            row.Short("speed", UsualSpeed),
-            AlwaysTen, row.Cell("rank") is "taught" ? Taught : row.Short("rank", 0),
-            row.Short("power", 0), (short)first, (short)second, row.Short("seen", Nothing),
+            row.Short("speed", UsualSpeed), AlwaysTen, row.Cell("rank") is "taught" ? Taught : row.Short("rank", 0), row.Short("power", 0),
+            (short)first, (short)second, row.Short("seen", Nothing),
             first == SkillEffect.Sell ? Items.Find(row, "p1") : WordOr(row, "p1", first, second, Nothing), row.Short("p2", Nothing),
             first == SkillEffect.Throw ? Items.Find(row, "extra") : WordOr(row, "extra", first, second, 0),
         ];

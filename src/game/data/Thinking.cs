@@ -1,7 +1,7 @@
 // How monsters decide. thinking.txt says when they do what.
+using Tollmire.Battle.Flow;
 using static Tollmire.Battle.Flow.Thought;
 using static Tollmire.Battle.Flow.ThoughtMoment;
-using ThoughtMoment = Tollmire.Battle.Flow.ThoughtMoment;
 
 namespace Tollmire.Data;
 
@@ -32,8 +32,8 @@ public sealed partial class GameData
     public Text[] monster_talk_tbl { get; private set; } = [];
 
     /// <summary>
-    /// The moments of thinking.txt; # stands for a number. Some are others for what a monster chooses than for what it does out of turn, or are
-    /// there for one of both alone. Own: it is always the monster's own turn then.
+    /// The moments of thinking.txt; # stands for a number. The same words can mean one moment for what a monster chooses and another for what it
+    /// does out of turn, or nothing for one of both. Own: it is always the monster's own turn then.
     /// </summary>
     static readonly (string Words, ThoughtMoment? Choice, ThoughtMoment? Deed, bool Own)[] moments =
     [
@@ -52,8 +52,8 @@ public sealed partial class GameData
     /// <summary>"tardy-frog stands": somebody is there and able to act.</summary>
     const string Stands = " stands";
 
-    static readonly string[] actions = ["attack", "flee", "any skill", "skill 1", "skill 2",
-        "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
+    static readonly string[] actions =
+        ["attack", "flee", "any skill", "skill 1", "skill 2", "skill 3", "skill 4", "skill 5", "five in turn", "four in turn", "skill 4 then 5"];
 
     void ReadThoughts(List<TableText.Row> rows, RowNames names)
     {

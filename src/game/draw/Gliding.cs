@@ -13,9 +13,9 @@ public sealed partial class DrawLayer
     Point2D ground;
     public Point2D Way { get; private set; }
 
-    /// <summary>The step that showed the ground last, and the one from whose picture the field glides.</summary>
-    int groundSeen, from = Nowhere;
-    const int Nowhere = -1;
+    /// <summary>The step that showed the ground last, and whether the field glides from its place in the step before this one.</summary>
+    int groundSeen;
+    bool glides;
 
     /// <summary>The ground has moved, or somebody on it: that is worth a second picture.</summary>
     public bool FieldMoves { get; private set; }
@@ -23,8 +23,9 @@ public sealed partial class DrawLayer
     /// <summary>From now on a field is drawn, until its layer is closed. Its ground has come so far.</summary>
     public void GlideOver(Point2D moved)
     {
-        bool goesOn = groundSeen == input.Steps - 1 && IsNear(moved);
-        (ground, from, groundSeen) = goesOn ? (moved, groundSeen, input.Steps) : (default, Nowhere, input.Steps);
+        glides = groundSeen == input.Steps - 1 && IsNear(moved);
+        ground = glides ? moved : default;
+        groundSeen = input.Steps;
         LieOnGround();
         WidenClip(Cell / 2);            // half-way, more is seen of what lies at the edges
         FieldMoves |= Way != default;
@@ -38,12 +39,12 @@ public sealed partial class DrawLayer
     public void Glide(ref Glider glider, int x, int y, bool weather = false)
     {
         Point2D own = new(x - glider.X, y - glider.Y), step = weather ? own : new(own.x - ground.x, own.y - ground.y);
-        Way = glider.Step == from && IsNear(step) ? own : ground;
+        Way = glides && glider.Step == input.Steps - 1 && IsNear(step) ? own : ground;
         glider = new(input.Steps, x, y);
         FieldMoves |= !weather && Way != default;
     }
 
     static bool IsNear(Point2D way) => Math.Abs(way.x) < Cell && Math.Abs(way.y) < Cell;
 
-    void StopGliding() => (ground, Way, from) = (default, default, Nowhere);
+    void StopGliding() => (ground, Way, glides) = (default, default, false);
 }

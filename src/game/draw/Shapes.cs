@@ -73,7 +73,7 @@ public sealed partial class DrawLayer
         Fill(x, y + ry, rx, h - 2 * ry, col, flg);
         Fill(right - rx, y + ry, rx, h - 2 * ry, col, flg);
         for (int corner = 0; corner < 4; corner++)
-            fillCirclePoly(rx, ry, corner is 1 or 2 ? x + rx : right - rx,
-                corner < 2 ? bottom - ry : y + ry, color, 90 * corner, 90 * corner + 89, alpha, added);
+            fillCirclePoly(rx, ry, corner is 1 or 2 ? x + rx : right - rx, corner < 2 ? bottom - ry : y + ry, color,
+                90 * corner, 90 * corner + 89, alpha, added);
     }
 }

@@ -24,8 +24,8 @@ public sealed partial class DrawLayer
     /// <summary>With an opacity and a brightness for its upper edge, and others for the lower one. Where the upper edge is opaque, all of it is.</summary>
     public void SprReqSubGrad(int no, float x, float y, int cutx, int cuty, int sizex, int sizey,
         float zoomx, float zoomy, float turn, bool added, int alpha, int alpha2, int rgb_alpha = 100, int rgb_alpha2 = 100) =>
-        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, turn,
-            added, Grey(rgb_alpha, alpha), Grey(rgb_alpha2, alpha == 100 ? 100 : alpha2));
+        Sprite(no, x, y, cutx, cuty, sizex, sizey, zoomx / 100, zoomy / 100, turn, added,
+            Grey(rgb_alpha, alpha), Grey(rgb_alpha2, alpha == 100 ? 100 : alpha2));
 
     static uint Grey(int rgb_alpha, int alpha)
     {
@@ -33,8 +33,8 @@ public sealed partial class DrawLayer
         return new Rgba(light, light, light, alpha / 100f).Packed;
     }
 
-    void Sprite(int no, float x, float y, float u, float v, float w, float h, float sx,
-        float sy, float turn, bool added, uint upper, uint lower, Point2D? centre = null)
+    void Sprite(int no, float x, float y, float u, float v, float w, float h, float sx, float sy,
+        float turn, bool added, uint upper, uint lower, Point2D? centre = null)
     {
         if (no == -1 || tex_tbl[no] is not { } texture) return;
         if (u == -1) (u, v, w, h) = (0, 0, texture.Width, texture.Height);

@@ -21,8 +21,8 @@ public sealed partial class DrawLayer
         ReadOnlySpan<short> cut = Cut(ptn);
         uint col = Grey(rgb_alpha, alpha);
         if (mode >= Mirrored) sprite_hanten_flg = true;
-        Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f,
-            scaley / 100f, turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
+        Sprite(all_img[all_idx[ptn]], x, y, cut[0], cut[1], cut[2], cut[3], scalex / 100f, scaley / 100f,
+            turn, added, col, col, turn == 0 ? null : CentreOf(ptn));
         sprite_hanten_flg = false;
     }
 

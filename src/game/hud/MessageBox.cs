@@ -127,9 +127,8 @@ public sealed partial class Hud
     }
 
     /// <summary>
-    /// Opens a question over the window, on the side without a portrait, or on that of the listener.
-    /// Where nobody is seated it hides as little as it can: perhaps one
-    /// has to count lamps. Only where something is sold it always has the same place.
+    /// Opens a question over the window, on the side without a portrait, or on that of the listener. Where nobody is seated it hides as little
+    /// as it can: perhaps one has to count lamps. Only where something is sold it always has the same place.
     /// </summary>
     public void Ask(MessageLine[] rows, int first)
     {

@@ -61,7 +61,7 @@ public sealed partial class Hud
         var fill = (ScreenFill)app.scr_flg[flg_screen_fill];
         if (fill is ScreenFill.Black or ScreenFill.White) draw.FillScreen(fill == ScreenFill.White ? 0xFFFFFFFF : 0xFF000000);
         if (fill is ScreenFill.BlackButMessage or ScreenFill.WhiteButMessage)
-            draw.fillRectRGB(-sys.screen_ofx, -sys.screen_ofy, sys.screen_width,
-                324 + 2 * sys.screen_ofy, fill == ScreenFill.WhiteButMessage ? 0xFFFFFFFF : 0xFF000000);
+            draw.fillRectRGB(-sys.screen_ofx, -sys.screen_ofy, sys.screen_width, 324 + 2 * sys.screen_ofy,
+                fill == ScreenFill.WhiteButMessage ? 0xFFFFFFFF : 0xFF000000);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Hud
         errands =
         [
             .. Goals().Where(goal => goal.Point >= 0 && goal.Point < data.world_point_tbl.Length)
-                .GroupBy(goal => goal.Point, (_, sameGoal) => sameGoal.Last())
+                .Reverse().DistinctBy(goal => goal.Point)       // it belongs to the last that leads there
                 .GroupBy(goal => goal.Quest, goal => goal.Point)
                 .OrderByDescending(errand => errand.Key)
                 .Select(errand => new Errand(WordsOf(errand.Key), [.. errand])),

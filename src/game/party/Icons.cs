@@ -5,8 +5,8 @@ namespace Tollmire.Party;
 public sealed partial class PartyModel
 {
     /// <summary>Pictures in lists.</summary>
-    const int AnyThing = 21, Sword = 22, ArmorPicture = 23, Ring = 24, Key = 25, Staff = 29,
-        Axe = 30, Potion = 325, Herb = 326, Ether = 327, Stew = 328, Drop = 329, Tent = 330,
+    const int AnyThing = 21, Sword = 22, ArmorPicture = 23, Ring = 24, Key = 25, Staff = 29, Axe = 30,
+        Potion = 325, Herb = 326, Ether = 327, Stew = 328, Drop = 329, Tent = 330,
         Shard = 331, Gem = 332, Medicine = 333, Feather = 334, Scroll = 335, Book = 336, Orb = 337, Bomb = 338, Letter = 339, Bread = 340,
         Bracelet = 341, Boots = 342, Robe = 343, Ticket = 344, Token = 75, Lantern = 367, Cup = 368,
         Passive = 26, Magic = 27, Strength = 28, Fire = 293, Ice = 294, Thunder = 295, Earth = 296, Wind = 297, Light = 298, Dark = 299,

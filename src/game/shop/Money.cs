@@ -40,8 +40,6 @@ public sealed partial class Shops
         const int Coin = 192, Token = 75;
         if (money is Money.Gold or Money.Points) draw.draw_ptn(money == Money.Gold ? Coin : Token, x, y);
         else if (japan)
-        {
             using (draw.Letters(16)) draw.Label("枚", x + 2, y + 4);
-        }
     }
 }

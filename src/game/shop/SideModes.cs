@@ -5,8 +5,10 @@ using Tollmire.Menu;
 namespace Tollmire.Shop;
 
 /// <summary>What a message asks for by number; the battles that may be lost let the story go on.</summary>
-public enum SideMode { Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5,
-SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11, MonsterBook = 12 }
+public enum SideMode
+{
+    Battle = 0, Shop = 1, BattleMayBeLost = 2, Name = 4, Arena = 5, SameBattle = 7, PremiumShop = 8, Review = 9, Lottery = 10, Job = 11, MonsterBook = 12,
+}
 
 public sealed partial class Shops
 {

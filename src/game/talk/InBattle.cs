@@ -1,4 +1,4 @@
-// Words in the middle of a battle, and what fighters do meanwhile. The message that began it waits meanwhile, and goes on waiting behind them.
+// Words in the middle of a battle, and how fighters move to them. The message that began the battle waits behind them.
 namespace Tollmire.Talk;
 
 public sealed partial class Messages

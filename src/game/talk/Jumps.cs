@@ -74,9 +74,16 @@ public sealed partial class Messages
             'I' => (party.get_have_item_num(ItemOf(a, b), name.EndsWith('2') ? 0 : 1), c),
             _ => (sys.sint_get(app.scr_hensu, Party.PartyModel.Gold), a),
         };
-        return name[1..3] switch { "EQ" => value == against,
-            "NE" => value != against, "DE" => value >= against, "SE" => value <= against,
-            "HA" => (value & against) == against, "LA" => (value & against) != against, _ => true };
+        return name[1..3] switch
+        {
+            "EQ" => value == against,
+            "NE" => value != against,
+            "DE" => value >= against,
+            "SE" => value <= against,
+            "HA" => (value & against) == against,
+            "LA" => (value & against) != against,
+            _ => true,
+        };
     }
 
     int VariableNow(int index, int against)

@@ -28,14 +28,7 @@ public sealed partial class TitlePhases
         if (sys.screen_height > TitleHeight) return;
         int count = buttons.Has(Review) ? glints.Length - InLowerRow : glints.Length;
         for (int i = 0; i < count; i++) DrawGlint(i);
-
-        const int LanternX = 214, LanternY = 222, Flicker = 5;
-        int[] flame = flames[sys.sysTim / Flicker % flames.Length];
-        for (int row = 0; row < flame.Length; row++)
-        {
-            Dots(LanternX, LanternY + row, 1, Palette.Gold3);
-            if (flame[row] >= 0) Dots(LanternX, LanternY + row, flame[row], Palette.White);
-        }
+        DrawFlame();
     }
 
     /// <summary>It grows out of its middle, flashes, and shrinks again.</summary>
@@ -50,6 +43,17 @@ public sealed partial class TitlePhases
         Dots(x, y - 1, 0, Palette.White);
         Dots(x, y, 1, Palette.White);
         Dots(x, y + 1, 0, Palette.White);
+    }
+
+    void DrawFlame()
+    {
+        const int X = 214, Y = 222, Flicker = 5;
+        int[] flame = flames[sys.sysTim / Flicker % flames.Length];
+        for (int row = 0; row < flame.Length; row++)
+        {
+            Dots(X, Y + row, 1, Palette.Gold3);
+            if (flame[row] >= 0) Dots(X, Y + row, flame[row], Palette.White);
+        }
     }
 
     /// <summary>Some dots beside each other. The picture has two pixels for each, and reaches over the edges of the screen.</summary>

@@ -19,7 +19,7 @@ sealed unsafe class DesktopQuads
 
     readonly List<Run> runs = [];
 
-    /// <summary>With their places in the window, and how far before them they are half-way; and a run of them as the renderer wants them.</summary>
+    /// <summary>In the window, with the part of their way that they still lack half-way; and a run of them as the renderer wants them.</summary>
     Vertex[] corners = [];
     SDL_Vertex[] drawn = [];
 

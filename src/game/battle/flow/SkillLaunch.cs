@@ -92,10 +92,10 @@ public sealed partial class BattleFlow
         else
         {
             string name = NameOf(idx), skill = Say(data.skill_name_tbl[turn.skillIdxSta]);
-            if (Used.Effect2 == SkillEffect.NamedAnnounce)
-                view.btl_msg_log_set(Say($"{name}は{skill}", $"{name} {WithinSentence(skill)}"), view.ShowsEffects ? 60 : 20);
-            else view.btl_msg_log_set(magic ? Say("魔法スキル：", "Magic skill: ") + skill : Say("物理スキル：", "Physical skill: ") + skill,
-                view.ShowsEffects ? Stays : 20);
+            bool named = Used.Effect2 == SkillEffect.NamedAnnounce;
+            string words = named ? Say($"{name}は{skill}", $"{name} {WithinSentence(skill)}")
+                : (magic ? Say("魔法スキル：", "Magic skill: ") : Say("物理スキル：", "Physical skill: ")) + skill;
+            view.btl_msg_log_set(words, !view.ShowsEffects ? 20 : named ? 60 : Stays);
         }
         fight.log.btl_skl_msg_flg = magic;
     }

@@ -48,8 +48,8 @@ public sealed partial class BattleView
             int width = draw.tex_getWidth(strip) / part.Drawings, drawing = frame / part.Frames % part.Drawings;
             int x = fieldLeft + Way(part.FromX, part.ToX), y = fieldTop + Way(part.FromY, part.ToY);
             for (int copy = 0; copy < part.Copies; copy++)
-                draw.SprReqSubF(strip, x + copy * width * FieldDot, y, drawing * width, 0,
-                    width, draw.tex_getHeight(strip), FieldDot, FieldDot, rgb_alpha: light);
+                draw.SprReqSubF(strip, x + copy * width * FieldDot, y, drawing * width, 0, width, draw.tex_getHeight(strip),
+                    FieldDot, FieldDot, rgb_alpha: light);
 
             int Way(int from, int to) => (from * part.Cycle + (to - from) * frame) * FieldDot / part.Cycle;
         }

@@ -1,5 +1,4 @@
 // The lesson about teams: a card that grows out of the middle of the screen, and then its words.
-
 namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView

@@ -6,8 +6,8 @@ namespace Tollmire.Battle.View;
 public sealed partial class BattleView
 {
     /// <summary>Patterns: the digits from 0 on, words, arrows and the four parameters.</summary>
-    const int Digits = 167, CriticalWord = 248, MissWord = 247, UpArrow = 62,
-        DownArrow = 63, AgilityWord = 87, StrengthWord = 85, DefenseWord = 86, MindWord = 88;
+    const int Digits = 167, CriticalWord = 248, MissWord = 247, UpArrow = 62, DownArrow = 63,
+        AgilityWord = 87, StrengthWord = 85, DefenseWord = 86, MindWord = 88;
 
     /// <summary>Tints of ptn_col_tbl.</summary>
     const int White = 0, Red = 1, Blue = 2, Green = 3;

@@ -171,7 +171,7 @@ public sealed partial class BattleView
         draw.__setColor(TextColour.White);
         draw.window_draw(Left, top, Width, results.FirstLine == 0 ? height * open / Opening : height, WindowStyle.Framed, 0, 100);
         if (open < Opening) return;
-        using var letters = draw.Letters(FitsIn(results, Column - TextLeft - 12) ? Usual : Small);
+        using var letters = draw.Letters(FitsIn(results, Column - TextLeft - 12) ? SpoilsLetters : Small);
         bool both = results.Found.Length > 0 && results.Learned.Length > 0;
         for (int line = 0; line < lines; line++)
             for (int column = 0; column < 2; column++)
@@ -183,7 +183,7 @@ public sealed partial class BattleView
             }
     }
 
-    const int TextLeft = 34, Usual = 20;
+    const int TextLeft = 34, SpoilsLetters = 20;
 
     void DrawFound(FoundThing found, int x, int y)
     {
@@ -200,7 +200,7 @@ public sealed partial class BattleView
     /// <summary>All lines have the same letters: smaller ones when one of them is long.</summary>
     bool FitsIn(Results results, int width)
     {
-        using var letters = draw.Letters(Usual);
+        using var letters = draw.Letters(SpoilsLetters);
         bool fits = true;
         foreach (FoundThing found in results.Found) fits &= TellFound(found, 0, 0, shown: false) <= width;
         foreach (LearnedSkill learned in results.Learned) fits &= TellLearned(learned, 0, 0, shown: false) <= width;

@@ -1,5 +1,4 @@
 // What twenty turns have done so far stands over their target, and in a small window how many are left and what the record is.
-
 namespace Tollmire.Battle.View;
 
 public sealed partial class BattleView

@@ -52,8 +52,9 @@ public sealed partial class FieldCharacters
         if (missing > 0)
         {
             int across = joined.X - x, down = joined.Y - y;
-            muki = joinedAt == went ? partner.muki : Math.Abs(across) > Math.Abs(down)
-                ? across > 0 ? Facing.Left : Facing.Right : down > 0 ? Facing.Up : Facing.Down;
+            muki = joinedAt == went ? partner.muki
+                : Math.Abs(across) > Math.Abs(down) ? across > 0 ? Facing.Left : Facing.Right
+                : down > 0 ? Facing.Up : Facing.Down;
             (x, y) = ((short)(x + across * missing / CellSize), (short)(y + down * missing / CellSize));
         }
         PutDown(partner, x, y, muki);

@@ -62,9 +62,8 @@ public sealed partial class FieldCharacters
         panHeight += Math.Sign(belongs - panHeight);
         bool right = panHeight == 0 && load == needed, solved = right && wasRight;
         wasRight = right;
-        if (solved && talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None
-            && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived && hero.Answers(Array.IndexOf(app.gchr, pan), TouchedBy.Solution))
-                app.scr_flg[ScaleIsLevel] = 1;
+        bool isFree = talk.scr_msg_idx == -1 && talk.scr_msg_wait == MessageWait.None && menu.Top == null && !script.Scr_lock_chk() && Hero.Arrived;
+        if (solved && isFree && hero.Answers(Array.IndexOf(app.gchr, pan), TouchedBy.Solution)) app.scr_flg[ScaleIsLevel] = 1;
     }
 
     /// <summary>What lies on a pan. What somebody holds or has just thrown does not count yet.</summary>

@@ -122,8 +122,8 @@ public sealed partial class FieldMap
     /// <summary>A script has chosen a colour under which the map appears.</summary>
     void FillOnArrival()
     {
-        hud.Fill((ScreenFill)flags[flg_arrival_fill] switch { ScreenFill.None => ScreenFill.None,
-            ScreenFill.Black => ScreenFill.Black, _ => ScreenFill.White });
+        var fill = (ScreenFill)flags[flg_arrival_fill];
+        hud.Fill(fill is ScreenFill.None or ScreenFill.Black ? fill : ScreenFill.White);
         flags[flg_arrival_fill] = 0;
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class FieldMap
             for (int j = 0; j < rows; j++)
                 for (int i = 0; i < columns; i++)
                     if (TileAt(pass, mx + i, my + j) is >= 0 and var tile)
-                        draw.SprReqSub(texture, x + cell * i, y + cell * j, tile % TilesInRow * TilePixels,
-                            tile / TilesInRow * TilePixels, TilePixels, TilePixels, percent, percent);
+                        draw.SprReqSub(texture, x + cell * i, y + cell * j,
+                            tile % TilesInRow * TilePixels, tile / TilesInRow * TilePixels, TilePixels, TilePixels, percent, percent);
         }
         v2_scr_idx = before;
     }

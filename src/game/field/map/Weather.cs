@@ -63,8 +63,11 @@ sealed class Weather(gameSystem game) : Subsystem(game)
         for (int i = things.Count - 1; i >= 0; i--)
         {
             Thing thing = things[i];
-            if (moves) thing = thing with { X = thing.X + thing.SpeedX, Y = thing.Y + thing.SpeedY,
-                Age = thing.Age + 1, Alpha = storm.IsOver ? thing.Alpha : thing.Alpha - 10 };
+            if (moves)
+            {
+                (thing.X, thing.Y, thing.Age) = (thing.X + thing.SpeedX, thing.Y + thing.SpeedY, thing.Age + 1);
+                if (!storm.IsOver) thing.Alpha -= 10;
+            }
             int x = map.ScreenX(thing.X / Pixel), y = map.ScreenY(thing.Y / Pixel);
             draw.Glide(ref thing.Picture, x, y, weather: true);
             things[i] = thing;

@@ -87,8 +87,11 @@ public sealed partial class TapWalk
         if (target.IsSomebody) target = BoxOf(target.Who);
         if ((target != sought || SomebodyComesBy() || TurnsAside()) && !FindWay() && slid) return End();
         sbyte way = NextWay();
-        // he stands in somebody's way
-        if (way == Facing.None) return target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0 ? TurnTo(hero.WayTo(target.Who)) : End();
+        if (way == Facing.None)
+        {
+            bool standsBefore = target.IsSomebody && Self.OnCell && ground.StepsTo(target, HereCell) == 0;
+            return standsBefore ? TurnTo(hero.WayTo(target.Who)) : End();
+        }
         if ((target.IsSomebody || target.Who == Target.Shore) && ground.StepsTo(target, search.Way[next]) == 0) return TurnTo(way);
         if (!LeadsOn(way))
         {

@@ -1,5 +1,4 @@
 // Where the player wants the stick on the screen, and how clear: a finger puts it there, or the keys push it.
-
 namespace Tollmire.Menu;
 
 public sealed class StickPlaceScreen(gameSystem game) : Screen(game)

@@ -163,8 +163,8 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
             {
                 int entry = page * onPage + cell, left = x + shift + pitch * (cell % Columns), top = y + Pitch * (cell / Columns);
                 if (!IsEntry(entry)) continue;
-                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width,
-                    CellHeight, cursor && entry == Chosen, cells.IsDim(entry), lights: !cursor);
+                ButtonLook look = input.DrawButton(FirstSlot + cell, left, top, width, CellHeight,
+                    cursor && entry == Chosen, cells.IsDim(entry), lights: !cursor);
                 cells.DrawCell(entry, left, top + look.Lower, look);
             }
         pages.Draw(LeftArrow, RightArrow, y + Pitch * rows / 2 - 14, y + Pitch * rows - 1);

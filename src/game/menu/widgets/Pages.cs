@@ -116,8 +116,8 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
         {
             bool lit = !Turning && input.IsPointedAt(slot);
             int zoom = lit ? 125 : 100;
-            draw.draw_menu_icon_button(picture, x + sway - (zoom - 100) * 30 / 200,
-                y - (zoom - 100) * 28 / 200, zoom, rgb_alpha: lit ? DrawLayer.Glowing : 100);
+            draw.draw_menu_icon_button(picture, x + sway - (zoom - 100) * 30 / 200, y - (zoom - 100) * 28 / 200, zoom,
+                rgb_alpha: lit ? DrawLayer.Glowing : 100);
             if (!Turning) input.PlaceButton(slot, x - 5, y - 16, 40, 60);
         }
     }

@@ -195,8 +195,8 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         {
             int top = y + entry * pitch - position;
             var look = new ButtonLook(TextColour.White, 100, 0);
-            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top,
-                width, height, shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry), lights: !shown);
+            if (cursor) look = input.DrawButton(Rests ? FirstSlot + entry - position / pitch : NoSlot, x, top, width, height,
+                shown && entry == Chosen, cells.IsDim(entry), cells.ColourOf(entry), lights: !shown);
             cells.DrawCell(entry, x, top + look.Lower, look);
         }
         draw.setClipPop();

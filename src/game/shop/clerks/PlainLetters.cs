@@ -3,7 +3,7 @@ namespace Tollmire.Shop;
 /// <summary>Names have no accents: ü becomes u, and ß becomes ss.</summary>
 static class PlainLetters
 {
-    /// <summary>A letter, and whoever loses what distinguishes it from that. The runtime takes no letters apart: it is built without languages.</summary>
+    /// <summary>A letter, and behind it all that become this one. The runtime doesn't know them: it is built without languages.</summary>
     static readonly string[] families =
     [
         "aàáâãäåāăąǎạảấầẩẫậắằẳẵặ", "cçćĉċč", "dðďđ", "eèéêëēĕėęěẹẻẽếềểễệ", "gĝğġģ", "hĥħ", "iìíîïĩīĭįıİǐỉị", "jĵ", "kķ", "lĺļľŀł",

@@ -28,8 +28,8 @@ public sealed partial class BattleFlow
     void AskForWayOn()
     {
         while (IsBarred(fight.way_on)) fight.way_on++;
-        if (!question.IsOpen) question.Ask(new Prompt([new("メンバー全員が倒れました。", "The party was defeated...")],
-            fight.btl_esc_flg ? data.btl_death_msg : data.btl_death_msg2)
+        Text[] ways = fight.btl_esc_flg ? data.btl_death_msg : data.btl_death_msg2;
+        if (!question.IsOpen) question.Ask(new Prompt([new("メンバー全員が倒れました。", "The party was defeated...")], ways)
         {
             Cursor = fight.way_on,
             Top = 4,

@@ -173,8 +173,13 @@ sealed partial class Tactics
         {
             Fighter member = rules.Of(i);
             if (member.hp < 1 || forOneself && i != idx || member.Has(brought)) continue;
-            int measure = (Need)data.sort_mode_tbl[support] switch { Need.Strongest => -member.str,
-                Need.LeastDefense => member.def, Need.Slowest => member.agl, _ => member.mdef };
+            int measure = (Need)data.sort_mode_tbl[support] switch
+            {
+                Need.Strongest => -member.str,
+                Need.LeastDefense => member.def,
+                Need.Slowest => member.agl,
+                _ => member.mdef,
+            };
             if (measure < least) (found, least) = (i, measure);
         }
         return found;

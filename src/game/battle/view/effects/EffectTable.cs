@@ -103,27 +103,25 @@ public sealed class EffectTable
     {
         byte[] file = assets.Read(File) ?? throw new FileNotFoundException($"{File}: the effects of battles are missing");
         using var bytes = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
-        Strip[] strips = List(() => new Strip(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), Place()));
-        MoteKind[] kinds =
-            List(() => new MoteKind(bytes.ReadString(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(),
-            bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadSingle()));
-        effects = List(() => new EffectPlan(bytes.ReadInt32(), (EffectReach)bytes.ReadInt32(), bytes.ReadSingle(),
-            List(() => new StripCue(strips[bytes.ReadInt32()], bytes.ReadSingle(),
-                bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place(),
-                bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadBoolean(), bytes.ReadBoolean())),
-            List(() => new MoteCue(kinds[bytes.ReadInt32()], bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32(), bytes.ReadInt32(), Place())),
-            List(() => new FlashCue(bytes.ReadSingle(), bytes.ReadInt32(), bytes.ReadInt32())),
-            List(() => new ShakeCue(bytes.ReadSingle(), bytes.ReadSingle())),
-            List(() => new SoundCue(bytes.ReadSingle(), bytes.ReadString())),
-            List(() => new MoveCue(bytes.ReadSingle(), bytes.ReadSingle(), (Moved)bytes.ReadInt32(), (MoveKind)bytes.ReadInt32(),
-                bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadBoolean())),
-            List(() => new ClipCue(bytes.ReadSingle(), bytes.ReadString(), bytes.ReadBoolean())),
-            List(() => new TintCue(bytes.ReadSingle(), bytes.ReadSingle(), bytes.ReadInt32())))).ToDictionary(effect => effect.Number);
+        Strip[] strips = List(() => new Strip(bytes.ReadString(), Int(), Int(), Place()));
+        MoteKind[] kinds = List(() => new MoteKind(bytes.ReadString(), Int(), Int(), Int(), Int(), Int(),
+            Float(), Float(), Float(), Float(), Float(), Float()));
+        effects = List(() => new EffectPlan(Int(), (EffectReach)Int(), Float(),
+            List(() => new StripCue(strips[Int()], Float(), Float(), Int(), Int(), Int(), Place(), Int(), Int(), bytes.ReadBoolean(), bytes.ReadBoolean())),
+            List(() => new MoteCue(kinds[Int()], Float(), Int(), Int(), Int(), Place())),
+            List(() => new FlashCue(Float(), Int(), Int())),
+            List(() => new ShakeCue(Float(), Float())),
+            List(() => new SoundCue(Float(), bytes.ReadString())),
+            List(() => new MoveCue(Float(), Float(), (Moved)Int(), (MoveKind)Int(), Float(), Float(), bytes.ReadBoolean())),
+            List(() => new ClipCue(Float(), bytes.ReadString(), bytes.ReadBoolean())),
+            List(() => new TintCue(Float(), Float(), Int())))).ToDictionary(effect => effect.Number);
 
-        EffectPlace Place() => (EffectPlace)bytes.ReadInt32();
+        int Int() => bytes.ReadInt32();
+        float Float() => bytes.ReadSingle();
+        EffectPlace Place() => (EffectPlace)Int();
         T[] List<T>(Func<T> read)
         {
-            var all = new T[bytes.ReadInt32()];
+            var all = new T[Int()];
             for (int i = 0; i < all.Length; i++) all[i] = read();
             return all;
         }
