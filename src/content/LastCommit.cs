@@ -10,8 +10,10 @@ static class LastCommit
     public static string[] Ask(string folder, params string[] question)
     {
         if (!Directory.Exists(folder)) return [];
-        var git = new ProcessStartInfo("git", question) { WorkingDirectory = folder, RedirectStandardOutput = true,
-            RedirectStandardError = true, StandardOutputEncoding = System.Text.Encoding.UTF8 };
+        var git = new ProcessStartInfo("git", question)
+        {
+            WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true, StandardOutputEncoding = System.Text.Encoding.UTF8,
+        };
         // A hook of version control would make it look at its own tree.
         foreach (string name in (string[])["GIT_DIR", "GIT_WORK_TREE", "GIT_INDEX_FILE", "GIT_PREFIX"]) git.Environment.Remove(name);
         try

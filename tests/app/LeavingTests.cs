@@ -13,7 +13,9 @@ public sealed class LeavingTests : IDisposable
     public void Dispose() => saves.Dispose();
 
     /// <summary>What "Continue" would go on with.</summary>
-    int Continued => In(saves["savedata5"], Mark);
+    int Continued => In(FileOf(AppFrame.AutomaticSlot), Mark);
+
+    string FileOf(int slot) => saves["savedata" + (slot == AppFrame.AutomaticSlot ? 5 : slot + 3)];
 
     static int In(string file, int variable) => BitConverter.ToInt16(File.ReadAllBytes(file), SavedGame.FlagCount + 2 * variable);
 
@@ -24,6 +26,12 @@ public sealed class LeavingTests : IDisposable
         foreach (string way in (string[])["up", "down", "left", "right"])
             if (play.Here == here) play.Press(way, 4).Frames(30);
         Assert.NotEqual(here, play.Here);
+    }
+
+    static Play GoOn(Play play, int slot)
+    {
+        Assert.True(play.game.title.GoOnWith(slot));
+        return play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
     }
 
     /// <summary>File 1 holds an older state, and "Continue" the newest.</summary>
@@ -46,8 +54,7 @@ public sealed class LeavingTests : IDisposable
     {
         using (Play play = Newest(language))
         {
-            Assert.True(play.game.title.GoOnWith(0));
-            play.Frames().Until(() => play.Phase == game_phase_field).Frames(60).Press("escape").Frames(10).Press("escape").Frames(300);
+            GoOn(play, 0).Press("escape").Frames(10).Press("escape").Frames(300);
             Assert.Equal(77, Continued);                              // he has only looked, into the menu too
             Step(play);
             Assert.Equal(0, Continued);
@@ -84,8 +91,7 @@ public sealed class LeavingTests : IDisposable
         play.game.sys.SaveBoth(0);
         play.app.scr_hensu[Mark] = 77;
         play.game.sys.game_save(0, AppFrame.AutomaticSlot);
-        Assert.True(play.game.title.GoOnWith(0));
-        play.Frames().Until(() => play.Phase == game_phase_field).Frames(60).Press("escape").Frames(10).Press("escape").Frames(300);
+        GoOn(play, 0).Press("escape").Frames(10).Press("escape").Frames(300);
         play.game.sys.End();
         Assert.Equal(77, Continued);
     }
@@ -127,18 +133,11 @@ public sealed class LeavingTests : IDisposable
         {
             play.game.sys.SaveBoth(1);
             Step(play);
-            GoOn(play, 1);
+            Step(GoOn(play, 1));
         }
         play.game.sys.save_item_make();
         Assert.Equal(AppFrame.GamesBefore.Length - 1, AppFrame.GamesBefore.Count(slot => play.game.sys.SavedGames[slot] is { GoesOn: false }));
         Assert.Contains(AppFrame.GamesBefore, slot => play.game.sys.game_load(slot) && play.app.scr_hensu[Mark] == 77);
-    }
-
-    static void GoOn(Play play, int slot)
-    {
-        Assert.True(play.game.title.GoOnWith(slot));
-        play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
-        Step(play);
     }
 
     /// <summary>
@@ -166,9 +165,9 @@ public sealed class LeavingTests : IDisposable
         for (int turn = 0; turn < 32; turn++)
         {
             int player = turn % players;
-            if (random.Next(3) == 0) GoOn(play, random.GetItems([0, .. places.Where(slot => File.Exists(FileOf(slot)))], 1)[0]);
+            if (random.Next(3) == 0) Step(GoOn(play, random.GetItems([0, .. places.Where(slot => File.Exists(FileOf(slot)))], 1)[0]));
             if (random.Next(3) == 0 || sat[player] == 0) Begin();
-            if (sat[player] > 0) GoOn(play, places.MaxBy(slot => SittingsIn(slot, player)));
+            if (sat[player] > 0) Step(GoOn(play, places.MaxBy(slot => SittingsIn(slot, player))));
             Assert.Equal(sat[player], play.app.scr_hensu[Sittings]);
             (play.app.scr_hensu[Mark], play.app.scr_hensu[Sittings]) = ((short)player, (short)++sat[player]);
             play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;
@@ -177,7 +176,6 @@ public sealed class LeavingTests : IDisposable
         }
         Assert.False(lost);
 
-        string FileOf(int slot) => saves["savedata" + (slot == AppFrame.AutomaticSlot ? 5 : slot + 3)];
         int SittingsIn(int slot, int player) => File.Exists(FileOf(slot)) && In(FileOf(slot), Mark) == player ? In(FileOf(slot), Sittings) : 0;
 
         void Begin()
@@ -213,7 +211,7 @@ public sealed class LeavingTests : IDisposable
         Assert.DoesNotContain(kept, play.Seen);
         play.game.title.BeginGame(1);
         play.game.sys.game_save(0, AppFrame.AutomaticSlot);
-        IEnumerable<string> files = AppFrame.GamesBefore.Select(slot => saves[$"savedata{slot + 3}"]);
+        IEnumerable<string> files = AppFrame.GamesBefore.Select(FileOf);
         Assert.Equal(Enumerable.Range(2, games - 1), files.Where(File.Exists).Select(file => In(file, Mark)).Order());
     }
 
@@ -223,11 +221,12 @@ public sealed class LeavingTests : IDisposable
     {
         using Play play = Newest();
         OldGame(0);
-        File.Copy(saves["savedata5"], saves["savedata7"]);
-        OldGame(BitConverter.ToInt32(File.ReadAllBytes(saves["savedata7"]), SavedGame.FlagCount + 2 * SavedGame.hensu_check_sum));
+        string before = FileOf(AppFrame.GamesBefore[0]);
+        File.Copy(FileOf(AppFrame.AutomaticSlot), before);
+        OldGame(BitConverter.ToInt32(File.ReadAllBytes(before), SavedGame.FlagCount + 2 * SavedGame.hensu_check_sum));
         play.game.sys.save_item_make();
         Assert.True(play.game.sys.SavedGames[AppFrame.GamesBefore[0]]!.GoesOnInContinue);
-        GoOn(play, AppFrame.GamesBefore[0]);
+        Step(GoOn(play, AppFrame.GamesBefore[0]));
         play.game.sys.save_item_make();
         // The later stage has taken the place of the older one, out of which the running game has come.
         Assert.Equal([false], AppFrame.GamesBefore.Select(slot => play.game.sys.SavedGames[slot]).OfType<SlotSummary>().Select(game => game.GoesOn));
@@ -245,12 +244,10 @@ public sealed class LeavingTests : IDisposable
     public void A_game_before_is_kept_where_there_is_room()
     {
         using (Newest()) { }
-        Directory.CreateDirectory(saves["savedata7"]);
+        Directory.CreateDirectory(FileOf(AppFrame.GamesBefore[0]));
         using Play play = new Play("en", saves.Path).ToTitle();
         play.Frames(AppFrame.ReadingTime).Tap(360, 240);
-        Assert.True(play.game.title.GoOnWith(0));
-        play.Frames().Until(() => play.Phase == game_phase_field).Frames(60);
-        Step(play);
+        Step(GoOn(play, 0));
         Assert.Equal(0, Continued);
         Assert.True(play.game.sys.game_load(AppFrame.GamesBefore[1]));
         Assert.Equal(77, play.app.scr_hensu[Mark]);

@@ -12,8 +12,9 @@ public partial class SavedPlacesTests
     [Fact]
     public void Code_and_scripts_call_each_place_by_the_same_name()
     {
-        var named = rows.ToDictionary(row =>
-            (row.Section == "flags" ? "flg_" : "hensu_") + row.Cell("name").ToString().Replace('-', '_'), row => row.Int("no"));
+        static string NameInCode(TableText.Row row) => (row.Section == "flags" ? "flg_" : "hensu_") + row.Cell("name").ToString().Replace('-', '_');
+
+        var named = rows.ToDictionary(NameInCode, row => row.Int("no"));
         var wrong = from field in typeof(SavedGame).GetFields(BindingFlags.Public | BindingFlags.Static)
                     where field.Name is not (nameof(SavedGame.VariableCount) or nameof(SavedGame.FlagCount))
                     where !named.TryGetValue(field.Name, out int place) || place != (int)field.GetRawConstantValue()!

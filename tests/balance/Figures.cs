@@ -11,8 +11,8 @@ static class Figures
 
     public static void Print(string[] wishes)
     {
-        var (which, fights, who) = 
-            (wishes.ElementAtOrDefault(0) ?? "bosses", int.Parse(wishes.ElementAtOrDefault(1) ?? "100"), wishes.ElementAtOrDefault(2) ?? ByHand);
+        string which = wishes.ElementAtOrDefault(0) ?? "bosses", who = wishes.ElementAtOrDefault(2) ?? ByHand;
+        int fights = int.Parse(wishes.ElementAtOrDefault(1) ?? "100");
         int? level = wishes.ElementAtOrDefault(3) is { } wish ? int.Parse(wish) : null;
         int[] groups = which switch
         {

@@ -74,20 +74,12 @@ public sealed class BattlefieldTests
         using var play = new Play(width: width, height: height).Battle(0, 1, 20);
         play.game.flow.btl_event.scr_btl_field = Meadow;
         play.ToSides().Frames(20);
-        List<(float Y, float From, float To)> pieces = [];
-        foreach (var layer in play.host.Graphics.Layers)
-        {
-            int at = 0;
-            foreach (var run in layer.Runs)
-            {
-                for (int quad = 0; quad < run.Quads; quad++, at += 4)
-                {
-                    var corners = layer.Corners.Slice(at, 4).ToArray();
-                    if (run.Texture?.Name == "set_053")
-                        pieces.Add((corners.Min(corner => corner.Y), corners.Min(corner => corner.V), corners.Max(corner => corner.V)));
-                }
-            }
-        }
+        (float Y, float From, float To)[] pieces =
+        [
+            .. from quad in play.host.Graphics.Quads
+               where quad.Picture == "set_053"
+               select (quad.Corners.Min(corner => corner.Y), quad.Corners.Min(corner => corner.V), quad.Corners.Max(corner => corner.V)),
+        ];
         var picture = pieces.Single(piece => piece.To - piece.From > Rows / 2);
         var above = pieces.Where(piece => piece.Y < picture.Y).ToList();
         Assert.NotEmpty(above);

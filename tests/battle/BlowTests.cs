@@ -89,8 +89,8 @@ public class BlowTests : RulesFixture
         With([13, 0, 0, 99, 13, 0, 0, 99], Land);
         Assert.Equal($"{Enemy} Attack -130 @0, {Enemy + 1} Attack -130 @0", Numbers);
 
-        foreach (Action<Fighter> can_t in new Action<Fighter>[] { f => f.stat |= Ailment.Paralysis,
-            f => (f.vector, f.flg) = (true, Mark.JustTurned), f => f.hp = f.hp_write = 1 })
+        foreach (Action<Fighter> can_t in (Action<Fighter>[])
+            [f => f.stat |= Ailment.Paralysis, f => (f.vector, f.flg) = (true, Mark.JustTurned), f => f.hp = f.hp_write = 1])
         {
             Meet(members: 2);
             Of(Friend).stat = Ailment.Fury;

@@ -22,11 +22,11 @@ public class FightsOnPaper
             /* - */ Nothing, /* its habit */ 0, /* below 10 it would be surprised */ 10, /* nothing worn surprises */ 0),
         new("Slime Attack -32",
             /* where four enemies begin in their skills */ 0, 1, 2, 0,
-            /* the slime: below 5 the leader, */ 5, /* else member 0 of 1; */ 0, /* always strikes; */
-            No, /* below 2 a miss, below 3 critical: foreseen, and drawn anew later */ 2, 3,
+            /* the slime: below 5 the leader, */ 5, /* else member 0 of 1; */ 0, /* always strikes; */ No,
+            /* below 2 a miss, below 3 critical: foreseen, and drawn anew later */ 2, 3,
             // 26 * 26 / 22 = 30, a tenth more or less: 27 + 5 % 7 = 32.
-            /* Abram is quicker: hits, */ 2, /* not critically, */ 3, /* - */ Nothing, /* damage */
-            5, /* nothing worn heals */ 0, /* - */ Nothing, /* nothing worn dooms */ 0),
+            /* Abram is quicker: hits, */ 2, /* not critically, */ 3, /* - */ Nothing, /* damage */ 5,
+            /* nothing worn heals */ 0, /* - */ Nothing, /* nothing worn dooms */ 0),
         new("Abram CriticalMark 0, Abram Critical -1",
             // 5 * 5 / 21 = 1, and half of 1 is nothing.
             /* hits */ 2, /* critically */ 2, /* damage */ 7, 0, Nothing, 0),
@@ -58,8 +58,8 @@ public class FightsOnPaper
             // Thunder, 620 %: 25 * 25 / 78 = 8, and 8 * 6.2 = 49. It costs 6 % of 59 MP, 3.
             /* - */ Nothing, /* no ring pays, */ 0, /* nor does the leader */ 33, /* damage */ 6, /* not critical */ 3),
         new("Abram StrengthDown 0, Abram Skill -7",
-            /* second round. The frog: not the leader as such, */ 5, /* but member 0; */
-            0, /* below 65 it would strike; */ 65, /* so it uses its only skill */ 0, /* - */ Nothing,
+            /* second round. The frog: not the leader as such, */ 5, /* but member 0; */ 0,
+            /* below 65 it would strike; */ 65, /* so it uses its only skill */ 0, /* - */ Nothing,
             // Long Tongue, 110 %, lowers strength by 20: 15 * 15 / 30 = 7, and 7 * 1.1 = 7. The frog is the quickest now.
             /* - */ Nothing, /* no elf protects */ 0, /* damage */ 0),
         new("Cinnamon Frog Attack -45",

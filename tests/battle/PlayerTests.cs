@@ -118,9 +118,8 @@ public sealed class PlayerTests : IDisposable
         Meet(fingers: true);
         player.Choose("Attack");
         const float PixelsOfWindow = 1.5f;
-        Fighter other =
-            app.btl_chr.Single(enemy => enemy.area >= 4 && play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy))
-                && enemy != app.btl_chr[play.game.flow.targets.Chosen]);
+        Fighter chosen = app.btl_chr[play.game.flow.targets.Chosen];
+        Fighter other = app.btl_chr.Single(enemy => enemy.area >= 4 && enemy != chosen && play.game.rules.CanAimAt(Array.IndexOf(app.btl_chr, enemy)));
         play.host.Controls.Point((other.down_x + play.game.sys.screen_ofx) * PixelsOfWindow, (other.down_y - 20) * PixelsOfWindow);
         play.Frames(3);
         Assert.Same(other, app.btl_chr[play.game.flow.targets.Chosen]);

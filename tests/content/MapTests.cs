@@ -105,11 +105,9 @@ public sealed class MapTests : IDisposable
 
     void Write(string lines, string one = One, string two = Two, string? heights = null)
     {
-        static string Grid(string room) =>
-            string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(c => "#.=o~>^<v".IndexOf(c) switch
-        {
-            -1 => 6, 0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt,
-        }))));
+        static string Grid(string room) => string.Join('\n', room.Split('\n').Select(row => string.Join(' ', row.Trim().Select(TileOf))));
+        static int TileOf(char letter) => "#.=o~>^<v".IndexOf(letter) switch { -1 => 6, 0 => 3, 1 => 1, 2 => 2, 3 => 4, 4 => 5, var belt => 82 + belt };
+
         File.WriteAllText(folder + "/map.txt", Map + lines);
         File.WriteAllText(folder + "/cells.txt", $"[one]\n{Grid(one)}\n\n[two]\n{Grid(two)}\n");
         if (heights is not null) File.WriteAllText(folder + "/heights.txt", $"[two]\n{heights}\n");
@@ -220,6 +218,8 @@ public sealed class MapTests : IDisposable
     [InlineData("something that is two things", "thing a 0 one 8,4 push roams\n", "map.txt:8: nothing is two things at once: push and roams")]
     [InlineData("a thought without a picture", "person a 5 one 8,4 thinks aslep\n", "map.txt:8: nobody thinks of 'aslep'; did you mean asleep?")]
     [InlineData("a picture that is not there", "person a -1 one 8,4\n", "map.txt:8: a (one 8,4) has the image -1")]
+    [InlineData("a picture too far to the left", "thing a 130 one 8,4 shift -29,0\n", "map.txt:8: a (one 8,4) has its picture moved too far")]
+    [InlineData("one too far to the right of two cells", "thing a 130 one 8,4 over left shift 64,0\n", "map.txt:8: a (one 8,4) has its picture moved too far")]
     [InlineData("a place for the tub on rough ground", "mark isle one 8,4 landing\n", "map.txt:8: isle (one 8,4) is no ground for the tub")]
     [InlineData("a mark outside", "mark a one 8,99\n", "map.txt:8: a (one 8,99) lies outside its stop")]
     [InlineData("an item that no table has", "box a 113 one 8,5 holds low-poton\n", "map.txt:8: there is no item low-poton; did you mean low-potion?")]

@@ -79,8 +79,8 @@ public sealed class NumbersTests : IDisposable
 
         File.WriteAllText(file, before);
         Commit();
-        foreach (var (tried, was, now) in new[] { (Script + Wells, "", ""),
-            (Script.Replace("tune", "song"), "1 tune", "1 song"), (Script.Replace(", tune", ""), "1 tune", "1 gone") })
+        foreach (var (tried, was, now) in ((string, string, string)[])
+            [(Script + Wells, "", ""), (Script.Replace("tune", "song"), "1 tune", "1 song"), (Script.Replace(", tune", ""), "1 tune", "1 gone")])
         {
             if (was != "") File.WriteAllText(file, before.Replace(was, now));
             Numbers(script: tried);

@@ -65,10 +65,8 @@ public sealed class PictureTests : IDisposable
         string pictures = SourceTree.Root + "/content/pictures";
         string[] tables = NeededPictures.Tables(pictures), all = Directory.GetFiles(pictures, "*.png", SearchOption.AllDirectories);
         Assert.Empty(NeededPictures.Check(pictures, tables, all));
-        var faults =
-            Assert.Throws<AggregateException>(() =>
-                NeededPictures.Check(pictures, tables,
-                    all.Where(file => System.IO.Path.GetFileName(file) is not ("mon07p4.png" or "leaf.png" or "set_003.png"))));
+        IEnumerable<string> others = all.Where(file => System.IO.Path.GetFileName(file) is not ("mon07p4.png" or "leaf.png" or "set_003.png"));
+        var faults = Assert.Throws<AggregateException>(() => NeededPictures.Check(pictures, tables, others));
         string[] told = [.. faults.InnerExceptions.Select(fault => $"{fault}")];
         Assert.Contains($"{pictures}: error: the picture set_003.png is missing, and the game needs it", told);
         Assert.Contains(told, fault => System.Text.RegularExpressions.Regex.IsMatch(fault,

@@ -60,9 +60,9 @@ public sealed class AppendedTests : IDisposable
             foreach (string where in (string[])["field", "battle"])
             {
                 gameSystem game;
-                try { game = With(("items.txt", "   1 |",
-                    $"""{thing} | a-test-thing | "もの" | "Thing" | 20 | | {where} | {use} | {(use is "teach" or "throw" ? "fire" : "20")} | 19 | """
-                    + """ "もの。" | "" | "Thing." | "" """)); }
+                string much = use is "teach" or "throw" ? "fire" : "20";
+                string line = $"""{thing} | a-test-thing | "もの" | "Thing" | 20 | | {where} | {use} | {much} | 19 | "もの。" | "" | "Thing." | "" """;
+                try { game = With(("items.txt", "   1 |", line)); }
                 catch (TableException e) when (e.Reason == $"{use} does nothing {(where == "field" ? "on the field" : "in battle")}") { continue; }
                 used++;
                 if (!(where == "battle" ? battle.Matters(game.data, thing) : Helps(game))) idle.Add($"{where} {use}");

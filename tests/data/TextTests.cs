@@ -27,10 +27,12 @@ public partial class TextTests
     }
 
     [GeneratedRegex(@"\\ ")] private static partial Regex Blank();
+    [GeneratedRegex(@"^ *\d+(?= +\|)", RegexOptions.Multiline)] private static partial Regex Numbers();
 
     /// <summary>One slip of the pen for each rule, in a file that is otherwise right, and what the rule says to it.</summary>
     [Theory]
-    [InlineData("people.txt", "27 | \"国王\"  ", "27 | \"\"  ", "everybody up to 104")]
+    [InlineData("people.txt", "27 | \"国王\"  ", "27 | \"\"  ", "a name is missing")]
+    [InlineData("people.txt", "139 | \"\" | \"\"", "139 | \"\" | \"Nobody\"", "a name is missing")]
     [InlineData("party.txt", "\"ソレル\"", "\"空豆\"", "name input")]
     [InlineData("drifting.txt", "17 | 8 | snow", "17 | 8 | sow", "nothing that drifts is called sow")]
     [InlineData("places.txt", "30 | \"\"", "30 | \"沼\"", "have no name")]
@@ -40,8 +42,8 @@ public partial class TextTests
     [InlineData("items.txt", "\"Normal attacks may cause paralysis.\"", "\"Normal attacks sometimes cause paralysis.\"", "reaches the figure")]
     [InlineData("items.txt", "\"味方１人のＨＰを１００回復する。\"", "\"\"", "first line of the description")]
     [InlineData("items.txt", "\"味方１人のＨＰを１００", "\"%P00のＨＰを１００", "would become a name")]
-    [InlineData("items.txt", " 1 | mid-potion", " 0 | mid-potion", "number 0 stands here twice; the next free one is 332")]
-    [InlineData("quests.txt", "96 | \"いまのは", "95 | \"いまのは", "number 95 stands here twice; the next free one is 98")]
+    [InlineData("items.txt", " 1 | mid-potion", " 0 | mid-potion", "number 0 stands here twice; the next free one is {next}")]
+    [InlineData("quests.txt", "96 | \"いまのは", "95 | \"いまのは", "number 95 stands here twice; the next free one is {next}")]
     [InlineData("items.txt", " 1 | mid-potion", " 1 | low-potion", "low-potion stands here twice")]
     [InlineData("items.txt", "| 12 ", "| -12 ", "a price below 0")]
     [InlineData("items.txt", "| 12 ", "| 99999999 ", "a price above 999999")]
@@ -56,7 +58,7 @@ public partial class TextTests
     [InlineData("items.txt", "\"低級きずぐすり\"", "\"とても低級なきずぐすり\"", "wider than 8")]
     [InlineData("items.txt", "paralyzes 25", "paralizes 25", "there is no gear paralizes; did you mean paralyzes?")]
     [InlineData("items.txt", "both | hp |", "both | hq |", "there is no use kind hq; did you mean hp?")]
-    [InlineData("skills.txt", "\"Twin Edge\"", "\"\"", "the skill has no name")]
+    [InlineData("skills.txt", "\"Twin Edge\"", "\"\"", "the name is missing in one language")]
     [InlineData("skills.txt", "\"敵単体を どく にする。\"", "\"\"", "first line of the description")]
     [InlineData("skills.txt", "\"敵単体を どく", "\"敵単体を #どく", "would begin a number")]
     [InlineData("skills.txt", "投げるウホ。\" | \"　　　　　　　　　　　　　　　　　　　　いりょく　小　\"", "投げるウホ。\" | \"　　　　　　　　　　　　　　　　　　　　いりょく　中　\"", "different strengths")]
@@ -74,7 +76,7 @@ public partial class TextTests
     [InlineData("skills.txt", "\"敵単体に炎でダメージをあたえる。\" | \"　", "\"敵単体に炎でダメージをあたえる。\" | \"", "after 20 letters")]
     [InlineData("skills.txt", "burning fire.\" | \"Strength: E\"", "burning fire.\" | \"Strength: A\"", "different strengths")]
     [InlineData("skills.txt", "| taught | 900 |", "| 3 | 900 |", "nobody learns this")]
-    [InlineData("monsters.txt", "\"Mire Boar\"", "\"\"", "the monster has no name")]
+    [InlineData("monsters.txt", "\"Mire Boar\"", "\"\"", "the name is missing in one language")]
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 24 | 4 | two |", "models go to 23")]
     [InlineData("monsters.txt", "| 7 | 4 | two |", "| 7 | 4 | three |", "no monster takes three cells")]
     [InlineData("monsters.txt", "| two | 6 | 600 |", "| two | 0 | 600 |", "no level 0")]
@@ -132,6 +134,7 @@ public partial class TextTests
     [InlineData("options.txt", "| 71 | Window", "| 90 | Window", "89 is free: new options take one place after another")]
     [InlineData("options.txt", "| 71 | Window", "| 71 | Windows", "the option cannot begin with \"Windows\": it has no such value; did you mean Window?")]
     [InlineData("options.txt", "| 2 | 50", "| 2 | 500", "the option cannot begin with \"500\"")]
+    [InlineData("options.txt", "\"Mini Map\"", "\"\"", "the name is missing in one language")]
     [InlineData("options.txt", "Window/Full screen", "Window", "one language has more values")]
     [InlineData("options.txt", "Stabilize/", "Stabilize for the sake of everybody/", "wider than its box")]
     [InlineData("prompts.txt", "\"Warp to {0}?\" ", " ", "both languages ask two lines")]
@@ -156,6 +159,8 @@ public partial class TextTests
         Match slip = Regex.Match(text, Blank().Replace(Regex.Escape(right), " +")); // columns may be wider
         Assert.True(slip.Success, $"{file} has no {right}");
         int line = text.AsSpan(0, slip.Index).Count('\n') + 1;
+
+        reason = reason.Replace("{next}", $"{1 + Numbers().Matches(text).Select(number => int.Parse(number.Value)).DefaultIfEmpty().Max()}");
 
         IReadOnlyList<ContentException> faults = Faults(file, text[..slip.Index] + wrong + text[(slip.Index + slip.Length)..]);
 

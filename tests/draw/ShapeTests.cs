@@ -90,10 +90,10 @@ public class ShapeTests
     {
         using var sketch = new Sketch();
         var draw = sketch.draw;
-        Assert.Equal((20, 6), (sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0)).Count,
-            sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0, 0, 90)).Count));
-        foreach (Action shape in (Action[])[() => draw.fillRoundRectPoly(100, 60, 20, 20, 10, 10, 0xFFFFFF, 50),
-            () => draw.fillCirclePoly(50, 30, 60, 40, 0xFFFFFF, alpha: 50)])
+        Assert.Equal(20, sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0)).Count);
+        Assert.Equal(6, sketch.Of(() => draw.drawCirclePoly(10, 10, 50, 50, 0, 0, 90)).Count);
+        foreach (Action shape in (Action[])
+            [() => draw.fillRoundRectPoly(100, 60, 20, 20, 10, 10, 0xFFFFFF, 50), () => draw.fillCirclePoly(50, 30, 60, 40, 0xFFFFFF, alpha: 50)])
         {
             var quads = sketch.Of(shape);
             var corners = quads.SelectMany(q => q.Corners).ToList();

@@ -110,8 +110,8 @@ public sealed partial class TestCard(gameSystem game)
     }
 
     void MoreIcons() =>
-        InRows(8, [.. Enumerable.Range(178, 8), .. Enumerable.Range(234, 22), 260, 261,
-            278, .. Enumerable.Range(280, 11), .. Enumerable.Range(304, 21), 372, 373, 723]);
+        InRows(8, [.. Enumerable.Range(178, 8), .. Enumerable.Range(234, 22), 260, 261, 278,
+            .. Enumerable.Range(280, 11), .. Enumerable.Range(304, 21), 372, 373, 723]);
 
     /// <summary>Patterns side by side, as many as there is room for in each row.</summary>
     void InRows(int y, int[] patterns)

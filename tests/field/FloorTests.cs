@@ -108,14 +108,8 @@ public sealed class FloorTests
     }
 
     /// <summary>How many cells show a tile of the ground, or of another sheet.</summary>
-    static int Drawn(Play play, int tile, string sheet = "_map_png") => play.host.Graphics.Layers.Sum(layer =>
-    {
-        int at = 0, count = 0;
-        foreach (var run in layer.Runs)
-            for (int i = 0; i < run.Quads; i++, at += 4)
-                if (run.Texture?.Name.EndsWith(sheet) == true && (layer.Corners[at].U, layer.Corners[at].V) == (tile % 16 * 16, tile / 16 * 16)) count++;
-        return count;
-    });
+    static int Drawn(Play play, int tile, string sheet = "_map_png") => play.host.Graphics.Quads.Count(quad =>
+        quad.Picture?.EndsWith(sheet) == true && (quad.Corners[0].U, quad.Corners[0].V) == (tile % 16 * 16, tile / 16 * 16));
 
     /// <summary>Each wave passes through all of its pictures, and the smooth water between them lies still.</summary>
     [Fact]

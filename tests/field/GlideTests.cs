@@ -26,6 +26,20 @@ public sealed class GlideTests
         Assert.True(left <= 0 && right >= play.game.sys.screen_width);      // the ground reaches both edges there, too
     }
 
+    /// <summary>Whoever the hero leaves behind is cut off where the picture ends, and half-way it ends further on.</summary>
+    [Fact]
+    public void Nobody_is_cut_off_before_the_edge()
+    {
+        using Play play = Corridor("person miller 5 yard 15,1");
+        play.Frames(30).host.Controls.Down("right");
+        var cut = new List<float>();
+        for (int frame = 0; frame < 30; frame++)
+            foreach (var (picture, corners) in play.Frames().host.Graphics.Quads)
+                if (picture == "set_002" && corners[1].X - corners[0].X < Cell) cut.Add(corners[0].X - corners[0].MovedX / 2);
+        Assert.NotEmpty(cut);
+        Assert.All(cut, left => Assert.InRange(left, -Cell, 0));
+    }
+
     /// <summary>Whoever is put down elsewhere is there at once: an airship that somebody boards doesn't come towards him.</summary>
     [Fact]
     public void Nobody_glides_who_did_not_go()

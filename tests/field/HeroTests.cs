@@ -99,8 +99,8 @@ public sealed class HeroTests
             ###.###
             #######
             """);
-        foreach (var (x, y, key, end) in ((int, int, string, (int, int))[])[(64, 32, "right", (128, 64)),
-            (96, 64, "down", (128, 128)), (32, 32, "up", (64, 0))])
+        foreach (var (x, y, key, end) in ((int, int, string, (int, int))[])
+            [(64, 32, "right", (128, 64)), (96, 64, "down", (128, 128)), (32, 32, "up", (64, 0))])
         {
             play.game.map.chara_worp(64 + x, 64 + y, Facing.Down);
             play.Press(key).Frames(6);

@@ -79,15 +79,9 @@ public sealed class PeopleTests
     {
         const int Things = 2;
         using var play = Play.OnField("########\n#@.....#\n########\nthing box 125 yard 3,1\nthing crystal 126 yard 5,1");
-        var seen = new List<(float, float)>();
-        foreach (var layer in play.host.Graphics.Layers)
-        {
-            int at = 0;
-            foreach (var run in layer.Runs)
-                for (int i = 0; i < run.Quads; i++, at += 4)
-                    if (run.Texture?.Name == "set1_019") seen.Add((layer.Corners[at].U, layer.Corners[at].V));
-        }
-        Assert.Equal(Things, seen.Count);
+        (float, float)[] seen =
+            [.. play.host.Graphics.Quads.Where(quad => quad.Picture == "set1_019").Select(quad => (quad.Corners[0].U, quad.Corners[0].V))];
+        Assert.Equal(Things, seen.Length);
         Assert.Equal(Things, seen.Distinct().Count());
     }
 

@@ -77,14 +77,8 @@ public sealed class WeatherTests
     }
 
     /// <summary>Things of the weather that the player sees, all or those from one place of their sheet.</summary>
-    static int Count(Play play, (int, int)? cut = null) => play.host.Graphics.Layers.Sum(layer =>
-    {
-        int at = 0, count = 0;
-        foreach (var run in layer.Runs)
-            for (int i = 0; i < run.Quads; i++, at += 4)
-                if (run.Texture?.Name == "set_008" && (cut == null || ((int)layer.Corners[at].U, (int)layer.Corners[at].V) == cut)) count++;
-        return count;
-    });
+    static int Count(Play play, (int, int)? cut = null) => play.host.Graphics.Quads.Count(quad =>
+        quad.Picture == "set_008" && (cut == null || ((int)quad.Corners[0].U, (int)quad.Corners[0].V) == cut));
 
     /// <summary>Half transparent black lies over the screen from its left edge to its right one.</summary>
     static bool IsDark(Play play)

@@ -12,17 +12,8 @@ public sealed class BalloonTests
         """);
 
     /// <summary>Balloons have a size that no other picture of the field has.</summary>
-    static int Pictures(Play play) => play.host.Graphics.Layers.Sum(layer =>
-    {
-        int at = 0, count = 0;
-        foreach (var run in layer.Runs)
-            for (int i = 0; i < run.Quads; i++, at += 4)
-            {
-                var (from, to) = (layer.Corners[at], layer.Corners[at + 2]);
-                if (Math.Abs(to.X - from.X) == 64 && Math.Abs(to.Y - from.Y) == 44) count++;
-            }
-        return count;
-    });
+    static int Pictures(Play play) => play.host.Graphics.Quads.Select(quad => quad.Corners)
+        .Count(corners => Math.Abs(corners[2].X - corners[0].X) == 64 && Math.Abs(corners[2].Y - corners[0].Y) == 44);
 
     /// <summary>It opens without its picture, and shows that from the fourth frame on.</summary>
     [Fact]

@@ -8,8 +8,8 @@ public class KeyListTests
     [Fact]
     public void README_lists_the_keys_that_the_game_hears()
     {
-        var told = from line in File.ReadLines(SourceTree.Root + "/README.md")
-            .SkipWhile(line => !line.Contains("| Keyboard |")).Skip(2).TakeWhile(line => line.StartsWith('|'))
+        IEnumerable<string> list = File.ReadLines(SourceTree.Root + "/README.md").SkipWhile(line => !line.Contains("| Keyboard |")).Skip(2);
+        var told = from line in list.TakeWhile(line => line.StartsWith('|'))
                    let cells = line.Split('|', StringSplitOptions.TrimEntries)
                    select (cells[2], cells[3]);
         Assert.Equal(new Screen().Game.data.Controls.Lines.Select(line => (line.Keys.En, line.Buttons.En)), told);

@@ -85,8 +85,10 @@ public sealed class RandomMenuTests
         switch (random.Next(8))
         {
             case < 3: play.Tap(x, y); break;
-            case 3: play.TouchDown(x, y).Frames(2).TouchMove(random.Next(720), random.Next(480))
-                .Frames(random.Next(1, 4)).TouchUp(random.Next(720), random.Next(480)); break;
+            case 3:
+                play.TouchDown(x, y).Frames(2).TouchMove(random.Next(720), random.Next(480));
+                play.Frames(random.Next(1, 4)).TouchUp(random.Next(720), random.Next(480));
+                break;
             case 4: play.Turn(random.Next(-3, 4)).Point(x, y); break;
             default: play.Press(keys[random.Next(keys.Length)]); break;
         }

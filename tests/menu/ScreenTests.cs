@@ -3,8 +3,8 @@ namespace Tollmire.Tests.Menus;
 /// <summary>What every screen must stand, with everything there can be and with nothing.</summary>
 public sealed class ScreenTests
 {
-    static readonly string[] keys = ["down", "down", "right", "right", "page down",
-        "enter", "up", "enter", "left", "page up", "enter", "escape", "up", "enter"];
+    static readonly string[] keys =
+        ["down", "down", "right", "right", "page down", "enter", "up", "enter", "left", "page up", "enter", "escape", "up", "enter"];
 
     public static IEnumerable<object[]> Rooms() => from name in TestRoom.Screens.Keys from full in (bool[])[true, false] select new object[] { name, full };
 

@@ -45,8 +45,11 @@ public sealed unsafe class ControlsTests : IDisposable
 
     static SDL_Event Stroke(SDL_Scancode key, bool down, bool alt = false) => new()
     {
-        key = new() { type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
-            scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0 },
+        key = new()
+        {
+            type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+            scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0,
+        },
     };
 
     [WindowFact]

@@ -48,8 +48,7 @@ public sealed class Leader(Play play, Hands hands)
                 case "face" when hands == Hands.Finger: Tap(place); break;
                 case "face": play.Press(Key(Play.Arrows[Enumerable.Range(0, 4).First(way => Beside(place, way) == Here)]), 1); break;
                 case "down" when hands == Hands.Finger: Tap(place, Hesitates); break;
-                case "down": Hold(Enumerable.Range(0, 4).First(way => (place.X - Here.X) * Facing.X(way) + (place.Y - Here.Y) * Facing.Y(way) > 0),
-                    slides: true, Hesitates); break;
+                case "down": Hold(Enumerable.Range(0, 4).First(way => LeadsTowards(place, way)), slides: true, Hesitates); break;
                 case "throw" when hands == Hands.Finger: play.TapHands(); break;
                 case "throw": play.Press(Key("enter")); break;
                 case "drop" when hands == Hands.Finger: Tap(Here); break;
@@ -76,6 +75,8 @@ public sealed class Leader(Play play, Hands hands)
             last = Here;
         }
     }
+
+    bool LeadsTowards((int X, int Y) place, int way) => (place.X - Here.X) * Facing.X(way) + (place.Y - Here.Y) * Facing.Y(way) > 0;
 
     /// <summary>Into some ways one goes on purpose only; the last step to them is his own.</summary>
     List<int>? WayTo((int X, int Y) to) =>
@@ -190,9 +191,10 @@ public sealed class Leader(Play play, Hands hands)
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             if (hands == Hands.Finger && play.Phase == game_phase_battle) new FightingPlayer(play, fingers: true).FightToTheEnd();
             bool waits = game.script.Scr_lock_chk();
-            rest = waits || app.scr_flg[SavedGame.flg_event_running] != 0 || !Hero.Arrived
-                || play.game.hero.ply_act_num >= 0 && !game.hero.Carries || play.Phase != game_phase_field
-                || game.draw.efe_runs || play.game.draw.efe_wait_pha != 0 || game.hero.VehicleMoves ? 0 : rest + 1;
+            bool rests = !waits && play.Phase == game_phase_field && app.scr_flg[SavedGame.flg_event_running] == 0
+                && Hero.Arrived && !game.hero.VehicleMoves && (game.hero.ply_act_num < 0 || game.hero.Carries)
+                && !game.draw.efe_runs && game.draw.efe_wait_pha == 0;
+            rest = rests ? rest + 1 : 0;
             held = waits ? held + 1 : 0;
             if (held < Moment) play.Frames();       // a plate has no need of him
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);

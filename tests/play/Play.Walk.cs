@@ -91,9 +91,8 @@ public sealed partial class Play
             for (int way = 0; way < 4; way++)
             {
                 (int X, int Y) next = (at.X + Facing.X(way), at.Y + Facing.Y(way));
-                if (!comesBy.ContainsKey(next)
-                    && LeadsOn(next.X, next.Y, way, last: next == end) && (overBelts || game.map.BeltAt(next.X, next.Y) < 0) && comesBy.TryAdd(next, way))
-                        queue.Enqueue(next);
+                if (comesBy.ContainsKey(next) || !LeadsOn(next.X, next.Y, way, last: next == end)) continue;
+                if ((overBelts || game.map.BeltAt(next.X, next.Y) < 0) && comesBy.TryAdd(next, way)) queue.Enqueue(next);
             }
         if (!comesBy.ContainsKey(end)) return null;
         var steps = new List<int>();

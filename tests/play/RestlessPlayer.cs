@@ -12,10 +12,11 @@ public enum Hands { Finger, Keys, Gamepad }
 /// </summary>
 public sealed class RestlessPlayer(Play play, Hands hands, int seed)
 {
-    static readonly string[] keys = ["up", "down", "left", "right", "up", "down", "left",
-        "right", "enter", "enter", "f1", "x", "r", "l", "p", "shift", "page down", "escape"],
-        buttons = ["pad up", "pad down", "pad left", "pad right", "pad a", "pad a", "pad a", "pad b",
-            "pad x", "pad y", "pad start", "pad select", "pad left shoulder", "pad right shoulder"];
+    static readonly string[] keys =
+        ["up", "down", "left", "right", "up", "down", "left", "right", "enter", "enter", "f1", "x", "r", "l", "p", "shift", "page down", "escape"];
+    static readonly string[] buttons =
+        ["pad up", "pad down", "pad left", "pad right", "pad a", "pad a", "pad a", "pad b", "pad x", "pad y", "pad start", "pad select",
+            "pad left shoulder", "pad right shoulder"];
 
     readonly Random random = new(seed);
 
@@ -27,8 +28,8 @@ public sealed class RestlessPlayer(Play play, Hands hands, int seed)
     public void Fidget(int frames)
     {
         Strengthen();
-        for (int end = play.game.input.Steps + frames; play.game.input.Steps < end
-            && !play.game.sys.OnTitle; play.Frames(random.Next(8) == 0 ? random.Next(90) : random.Next(12)))
+        int end = play.game.input.Steps + frames;
+        for (; play.game.input.Steps < end && !play.game.sys.OnTitle; play.Frames(random.Next(8) == 0 ? random.Next(90) : random.Next(12)))
         {
             if (random.Next(100) == 0) DisturbWindow();
             if (hands == Hands.Finger) Tap();

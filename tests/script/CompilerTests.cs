@@ -59,6 +59,10 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  battle 155\n    when captain-ilse at 50 percent\n      \"A?\" 「あ？」\n        - \"B\" 「い」\n        - \"C\" 「う」",
                 "in a battle: only texts"),
             ("on talk miller\n  battle 155\n    when captain-ilse loses 3\n      \"Hi.\" 「やあ」", "4: 3 is no number from 1 to 2"),
+            ("on talk miller\n  battle 155\n    when captain-ilse loses 1\n      captain-ilse \"Hi.\" 「やあ」\non talk hen\n  abram walks right 3",
+                "5: captain-ilse has no name plate"),
+            ("on talk miller\n  battle 155\n    when captain-ilse loses 1\n      captain-ilse \"Hi.\" 「やあ」\non talk hen\n  abram walks right 3",
+                "7: abram has no figure on this map"),
             ("on talk miller\n  battle 155\n    heal", "4: below a battle stands what is said in it"),
             ("on talk miller\n  battle 155\n"
                 + string.Concat(Enumerable.Range(5, 5).Select(round => $"    when captain-ilse in round {round}\n      \"Hi.\" 「やあ」\n")),

@@ -122,8 +122,11 @@ sealed class SceneStage : IDisposable
 
     /// <summary>Where everybody stands and looks; null for those who are on their rounds.</summary>
     public Dictionary<int, (int, int, int, int)?> Places() =>
-        Enumerable.Range(0, game.chars.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0)
-        .ToDictionary(slot => slot, slot =>
-            app.gchr[slot] is var chr && game.chars.WalkOf(slot) == null && !chr.WalksByItself
-            ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : ((int, int, int, int)?)null);
+        Enumerable.Range(0, game.chars.eveChrCnt).Where(slot => (app.gchr[slot].flg & CharacterMark.Alive) != 0).ToDictionary(slot => slot, PlaceOf);
+
+    (int, int, int, int)? PlaceOf(int slot)
+    {
+        FieldCharacter chr = app.gchr[slot];
+        return game.chars.WalkOf(slot) == null && !chr.WalksByItself ? (chr.object_x, chr.object_y, chr.muki, chr.alpha) : null;
+    }
 }

@@ -58,8 +58,10 @@ sealed class Workshop : IDisposable
     {
         try { return string.Join('\n', Proof(script).Faults.Select(fault => fault[(fault.IndexOf('(') + 1)..])); }
         catch (ContentException fault) { return $"{fault.Line}: {fault.Message}"; }
-        catch (AggregateException faults) { return string.Join('\n',
-            faults.InnerExceptions.Cast<ContentException>().Select(fault => $"{fault.Line}: {fault.Message}")); }
+        catch (AggregateException faults)
+        {
+            return string.Join('\n', faults.InnerExceptions.Cast<ContentException>().Select(fault => $"{fault.Line}: {fault.Message}"));
+        }
     }
 
     /// <summary>Plays one scene and tells what the player reads, with the gifts and battles in between.</summary>

@@ -92,8 +92,10 @@ public sealed class VisitTests
     };
 
     public static IEnumerable<object[]> Visits() =>
-        from visit in visits.Keys from language in (string[])["en", "ja"]
-        from fingers in (bool[])[true, false] select new object[] { visit, language, fingers };
+        from visit in visits.Keys
+        from language in (string[])["en", "ja"]
+        from fingers in (bool[])[true, false]
+        select new object[] { visit, language, fingers };
 
     [Theory]
     [MemberData(nameof(Visits))]

@@ -1,5 +1,4 @@
 using System.Text;
-using Tollmire.Host;
 
 namespace Tollmire.Tests.Talk;
 
@@ -73,8 +72,9 @@ public sealed class CodeTests
     public void A_scene_knows_the_places_in_the_battle_that_it_starts()
     {
         using var play = Begin("%c(CON_PARTY=5)%\\K\\G(G=0,P=0,SC=211,SC=220)(TGT=211,ND=221,EC=220,TOP=220,NXT=210)\\K");
-        Assert.Equal(new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1,
-            btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 }, play.game.flow.btl_event);
+        Assert.Equal(
+            new EventBattle { btl_menu_sel_chr = 1 << 1 | 1 << 2, btl_eve_target = 1, btl_chr_no_death = 1 << 3, btl_end_chr = 2, begins = 2, follows = 0 },
+            play.game.flow.btl_event);
         Assert.Equal(play.game.party.ply_name_tbl[5], play.game.talk.get_pname_chg("%I1"));
 
         // For a third member, whom the team doesn't have, stands the first; never an enemy. And 209 is nobody.
@@ -243,18 +243,13 @@ public sealed class CodeTests
         const uint Light = 0xFF;
         const int FirstStill = 44;
         SortedList<float, string> portraits = [];
-        foreach (var layer in play.host.Graphics.Layers)
-        {
-            int at = 0;
-            foreach (var run in layer.Runs)
-                for (int i = 0; i < run.Quads; i++, at += 4)
-                    if (run.Texture?.Name is ['s', 'e', 't', '1', '_', .. var sheet] && layer.Corners[at + 2].Y - layer.Corners[at].Y > 200)
-                    {
-                        int number = int.Parse(sheet);
-                        number += number < FirstStill ? 1 : Portrait.FirstStill - FirstStill;
-                        portraits.TryAdd(layer.Corners[at].X, $"{number}{((layer.Corners[at].Colour & 0xFF) == Light ? "*" : "")}");
-                    }
-        }
+        foreach (var (picture, corners) in play.host.Graphics.Quads)
+            if (picture is ['s', 'e', 't', '1', '_', .. var sheet] && corners[2].Y - corners[0].Y > 200)
+            {
+                int number = int.Parse(sheet);
+                number += number < FirstStill ? 1 : Portrait.FirstStill - FirstStill;
+                portraits.TryAdd(corners[0].X, $"{number}{((corners[0].Colour & 0xFF) == Light ? "*" : "")}");
+            }
         return string.Concat(portraits.Values);
     }
 
@@ -305,18 +300,8 @@ public sealed class CodeTests
         (int x, int y) = (play.game.map.ScreenX(play.Hero.x) + play.game.sys.screen_ofx, play.game.map.ScreenY(play.Hero.y));
         Assert.Equal(sheet, SheetOf(play));
 
-        string? SheetOf(Play play)
-        {
-            foreach (var layer in play.host.Graphics.Layers)
-            {
-                int at = 0;
-                foreach (Run run in layer.Runs)
-                    for (int i = 0; i < run.Quads; i++, at += 4)
-                        if (all.Contains(run.Texture?.Name) && Math.Abs(layer.Corners[at].X - x) < 32 && Math.Abs(layer.Corners[at].Y - y) < 32)
-                            return run.Texture!.Name;
-            }
-            return null;
-        }
+        string? SheetOf(Play play) => play.host.Graphics.Quads.FirstOrDefault(quad =>
+            all.Contains(quad.Picture) && Math.Abs(quad.Corners[0].X - x) < 32 && Math.Abs(quad.Corners[0].Y - y) < 32).Picture;
     }
 
     [Fact]

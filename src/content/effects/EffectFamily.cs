@@ -12,8 +12,8 @@ public sealed class EffectFamily : Family
 
     public override IEnumerable<Job> Jobs(string sources)
     {
-        string content = Above(sources), folder = content + "/pictures/battle/effects",
-            file = folder + "/effects.txt", palette = content + "/pictures/palette.txt";
+        string content = Above(sources), palette = content + "/pictures/palette.txt";
+        string folder = content + "/pictures/battle/effects", file = folder + "/effects.txt";
         string[] strips = [.. Files(folder, "*.png")], sounds = [.. Files(content + "/sounds", "fx_*.song")];
         yield return new(file, [file, palette, .. strips, .. sounds], () => Build(folder, new EffectText(file, palette, strips, sounds)));
     }

@@ -99,12 +99,10 @@ sealed class EffectText
         if (start > effect.Length) throw new FormatException($"this begins when effect {effect.Number} is over");
         effect = words[0] switch
         {
-            "motes" => effect with { Motes = [.. effect.Motes,
-                new(Find(words[2], Motes, "kind of motes"), start, Whole(words[3], 1, 100), X(words[4]), X(words[5]), Find(words[6], places, "place"))] },
+            "motes" => effect with { Motes = [.. effect.Motes, Scattered(words, start)] },
             "flash" => effect with { Flashes = [.. effect.Flashes, new(start, Colour(words[2]), words.Length > 3 ? Whole(words[3], 1, 20) : 1)] },
             "shake" => effect with { Shakes = [.. effect.Shakes, new(start, Seconds(words[2]))] },
-            "sound" => effect with { Sounds = [.. effect.Sounds,
-                new(start, "fx_" + (sounds.Contains(words[2]) ? words[2] : throw Unknown(words[2], sounds, "sound")))] },
+            "sound" => effect with { Sounds = [.. effect.Sounds, new(start, SoundOf(words[2]))] },
             "actor" or "target" or "camera" => effect with { Moves = [.. effect.Moves, Move(words, start)] },
             "clip" => effect with { Clips = [.. effect.Clips, new(start, words[2], IsOfActor(words, 3))] },
             "tint" => effect with { Tints = [.. effect.Tints, new(start, Seconds(words[2]), Colour(words[3]))] },
@@ -113,6 +111,11 @@ sealed class EffectText
         if (effect.Flashes.Length > MostFlashes) throw new FormatException($"an effect flashes {MostFlashes} times at most");
         Effects[^1] = effect;
     }
+
+    MoteCue Scattered(string[] words, float start) =>
+        new(Find(words[2], Motes, "kind of motes"), start, Whole(words[3], 1, 100), X(words[4]), X(words[5]), Find(words[6], places, "place"));
+
+    string SoundOf(string name) => sounds.Contains(name) ? "fx_" + name : throw Unknown(name, sounds, "sound");
 
     /// <summary>Clips and the camera belong to the target, unless "actor" stands behind them.</summary>
     static bool IsOfActor(string[] words, int at) => words.Length > at

@@ -1,9 +1,8 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>
-/// Lines that have gone from numbers.txt since it was last committed, and names that have another number now.
-/// A line may get another name, but without it the next build
-/// would give its number away, and saved games would remember something else. What no commit has was only tried out.
+/// Lines that have gone from numbers.txt since it was last committed, and names that have another number now. A line may get another name,
+/// but without it the next build would give its number away, and saved games would remember something else. What no commit has was only tried out.
 /// </summary>
 static class KeptNumbers
 {

@@ -22,14 +22,13 @@ public sealed partial class MapCheck
         public HashSet<string> Stops { get; init; } = [];
     }
 
-    // What has been found at any moment so far.
-
+    /// <summary>What has been told so far, and which open edges; and the rooms that one got to.</summary>
     readonly HashSet<string> said = [], edges = [], entered = [];
 
-    /// <summary>Who could be reached,</summary>
+    /// <summary>Who could be reached at any moment so far.</summary>
     readonly HashSet<Placed> found = [];
 
-    /// <summary>and who was there and could not, with the first moment at which that was so.</summary>
+    /// <summary>Who was there and could not, with the first moment at which that was so.</summary>
     readonly Dictionary<Placed, string> missed = [];
 
     /// <summary>Where doors could be used.</summary>

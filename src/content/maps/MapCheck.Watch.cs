@@ -25,9 +25,8 @@ public sealed partial class MapCheck
     static Side Opposite(Side way) => (Side)((int)way + 2 & 3);
 
     /// <summary>
-    /// Time goes by in beats. In each the watchman does a cell and the hero one or none,
-    /// who could do two: nobody needs quick fingers. What he has reached while nobody
-    /// watched must be within reach now, too. There is no need for a way back: being caught is one.
+    /// Time goes by in beats. In each the watchman does a cell and the hero one or none, who could do two: nobody needs quick fingers.
+    /// What he has reached while nobody watched must be within reach now, too. There is no need for a way back: being caught is one.
     /// </summary>
     void GetPast(Moment now, Placed watchman)
     {

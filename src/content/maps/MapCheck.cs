@@ -68,7 +68,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
     void Room()
     {
         Placed[] doors = [.. text.Of("door")];
-        static int Size(Placed d) => d.Width * d.Height + (d.Both ? d.End!.Width * d.End.Height : 0);
+        static int Size(Placed door) => door.Starts.Sum(start => start.Width * start.Height);
         int inner = doors.Where(d => d.When.Count == 0).Sum(Size), others = doors.Where(d => d.When.Count > 0).Sum(Size) + text.Of("exit").Count();
         if (inner > FieldMap.MostInnerWays || inner + others > FieldMap.MostWays)
             Fault(0, $"{inner} inner ways and {others} others; {FieldMap.MostInnerWays} and {FieldMap.MostWays} in all are the most");
@@ -234,12 +234,11 @@ public sealed partial class MapCheck(GameMap map, Story story)
             if (p.Kind is "person" or "thing" or "box" && !Figures.IsFor(p.Kind, p.Image)) Fault(p, $"has the image {p.Image}, and no {p.Kind} has that");
             Stop stop = text.Stop(p.Stop);
             if (p.X < 0 || p.X + p.Width > stop.Width || p.Y < 0 || p.Y + p.Height > stop.Height) Fault(p, "lies outside its stop");
-            // What reaches to the left or up has its picture a cell further on; a byte of the table holds the sum.
-            if (p.Shift.X + (p.Over == Side.Left ? 64 : 0) is < -28 or > 127 || p.Shift.Y + (p.Over == Side.Up ? 64 : 0) is < -28 or > 127)
+            if (p.PictureShift is not (>= -28 and <= 127, >= -28 and <= 127))       // a byte of the table holds each
                 Fault(p, "has its picture moved too far: at most 28 pixels to the left or up, and 127 to the right or down");
         }
         foreach (Placed door in text.Of("door"))
-            foreach (Placed end in (Placed[])[door, door.End!])
+            foreach (Placed end in door.Ends)
             {
                 foreach (Cell c in end.Cells())
                 {

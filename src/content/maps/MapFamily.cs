@@ -45,11 +45,13 @@ public sealed class MapFamily : Family
                 if (int.TryParse(Path.GetFileName(Above(file)).Split('-')[0], out int number)) unread.Add(number);
             }
         var entries = maps.SelectMany(m => m.Of("entry").Select(e => (m.Number, e.Name))).ToHashSet();
-        var missing = MapTable.Numbers.Except(maps.Select(m => m.Number)).Except(unread)
-            .Select(number => new ContentException(sources, 0, $"map {number} is missing"));
-        ContentException.ThrowAll([.. missing,
-            .. maps.SelectMany(m => m.Of("exit").Where(e => !unread.Contains(e.ToMap) && !entries.Contains((e.ToMap, e.ToEntry)))
-            .Select(e => new ContentException(m.File, e.Line, $"{e}: map {e.ToMap} has no entry \"{e.ToEntry}\"")))]);
+        ContentException.ThrowAll([
+            .. from number in MapTable.Numbers.Except(maps.Select(m => m.Number)).Except(unread)
+               select new ContentException(sources, 0, $"map {number} is missing"),
+            .. from map in maps
+               from exit in map.Of("exit")
+               where !unread.Contains(exit.ToMap) && !entries.Contains((exit.ToMap, exit.ToEntry))
+               select new ContentException(map.File, exit.Line, $"{exit}: map {exit.ToMap} has no entry \"{exit.ToEntry}\"")]);
         return [];
     }
 

@@ -175,8 +175,7 @@ public sealed partial class MapText
 
     static readonly string[] known =
     [
-        "from", "until", "if", "over", "sets", "toggles",
-        "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still",
+        "from", "until", "if", "over", "sets", "toggles", "holds-down", "shift", "holds", "walks", "thinks", "greets", "fixed", "still",
         "push", "push-once", "flat", "floor", "marked", "aloft", "puts-back", "barred",
         "lift", "keg", "breaks", "pen", "weighs", "against", "pairs", "die", "shows", "patrols", "returns", "roams", "leaves", "bursts", "waits-for",
         "posed", "blinks", "glimpsed", "faint", "turned", "mirrored", "landing", "for",
@@ -247,9 +246,8 @@ public sealed partial class MapText
                     if (p.Walks.Count == 0) throw new FormatException("a round is written: walks R4 W60 L4 W60");
                     break;
                 case "thinks": p.Thinks = ThoughtOf(words.Next()); break;
-                case "fixed" or "still" or "posed" or "greets"
-                    or "blinks" or "glimpsed" or "push" or "push-once" or "flat" or "floor"
-                    or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against"
+                case "fixed" or "still" or "posed" or "greets" or "blinks" or "glimpsed"
+                    or "push" or "push-once" or "flat" or "floor" or "marked" or "aloft" or "puts-back" or "barred" or "pen" or "against"
                     or "patrols" or "returns" or "roams" or "leaves" or "bursts" or "landing": p.Words.Add(word); break;
                 default: throw new FormatException($"the word \"{word}\" means nothing here{Spelling.Hint(word, known)}");
             }
@@ -263,8 +261,8 @@ public sealed partial class MapText
 
     /// <summary>How somebody holds himself; and what something is.</summary>
     static readonly string[] habits = ["fixed", "still", "posed", "greets", "blinks", "glimpsed"],
-        natures = ["push", "push-once", "flat", "floor", "marked", "aloft", "pen", "against", "patrols",
-            "returns", "roams", "leaves", "bursts", "lift", "die", "weighs", "pairs", "shows"];
+        natures = ["push", "push-once", "flat", "floor", "marked", "aloft", "pen", "against",
+            "patrols", "returns", "roams", "leaves", "bursts", "lift", "die", "weighs", "pairs", "shows"];
 
     static string[] Among(IEnumerable<string> words, string[] known) => [.. known.Intersect(words)];
 
@@ -295,12 +293,15 @@ public sealed partial class MapText
     static Condition ReadCondition(string word, string text)
     {
         if (Test().Match(text) is { Success: true } m)
-            return !Condition.IsKnown(m.Groups[1].Value) ? throw new FormatException($"the game has no {m.Groups[1].Value}")
-                : new(word, m.Groups[1].Value, m.Groups[2].Value switch
+        {
+            string key = m.Groups[1].Value;
+            if (!Condition.IsKnown(key)) throw new FormatException($"the game has no {key}");
+            return new(word, key, m.Groups[2].Value switch
             {
                 "new" => 0, "on" => 1, "done" => 2,
                 var number => short.TryParse(number, out short n) ? n : throw new FormatException($"\"{number}\" is neither a number nor new, on or done"),
             });
+        }
         return word == "if" && Name().IsMatch(text) ? new(word, text, 1)
             : throw new FormatException($"cannot read \"{word} {text}\"; write: from v20=30, until q69=done, if f78=0, if SWITCH");
     }

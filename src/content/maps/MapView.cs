@@ -48,11 +48,12 @@ public static class MapView
     static string Folder(string[] maps, string name)
     {
         bool isNumber = int.TryParse(name, out int number);
-        return Array.Find(maps, f => isNumber ? int.Parse(Path.GetFileName(f).Split('-')[0]) == number
-            : name == MapText.ShortOf(f) || name == Path.GetFileName(f))
-            ?? throw new FormatException(
-                $"there is no map {name}"
-                + Spelling.Hint(name, maps.Select(MapText.ShortOf), "there are " + string.Join(", ", maps.Select(MapText.ShortOf).Distinct())));
+        bool IsIt(string folder) => isNumber ? int.Parse(Path.GetFileName(folder).Split('-')[0]) == number
+            : name == MapText.ShortOf(folder) || name == Path.GetFileName(folder);
+
+        if (Array.Find(maps, IsIt) is { } found) return found;
+        string[] names = [.. maps.Select(MapText.ShortOf).Distinct()];
+        throw new FormatException($"there is no map {name}{Spelling.Hint(name, names, "there are " + string.Join(", ", names))}");
     }
 
     static (string, IReadOnlyDictionary<string, int>) Fullest(GameMap map, Story story) =>

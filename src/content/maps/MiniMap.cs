@@ -33,8 +33,8 @@ public sealed class MiniMap(GameMap map, MapTable table)
         uint Mix(int tile, int upper, int top)
         {
             double[] colour = [.. night];
-            foreach (var (number, picture) in (ReadOnlySpan<(int, Pixels)>)[(tile, low),
-                (upper < 0 ? upper : upper + TileSheet.Upper, high), (top < 0 ? top : top + TileSheet.Upper, high)])
+            foreach (var (number, picture) in (ReadOnlySpan<(int, Pixels)>)
+                [(tile, low), (upper < 0 ? upper : upper + TileSheet.Upper, high), (top < 0 ? top : top + TileSheet.Upper, high)])
             {
                 if (number < 0) continue;
                 if (!means.TryGetValue(number, out var mean)) means[number] = mean = Mean(picture, number % TileSheet.Upper);

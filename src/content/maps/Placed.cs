@@ -111,6 +111,9 @@ public sealed class Placed(string kind, int line)
         return (X + Math.Min(step.X, 0), Y + Math.Min(step.Y, 0), Width + Math.Abs(step.X), Height + Math.Abs(step.Y));
     }
 
+    /// <summary>Pixels from the corner of that box to its picture. The box may have grown to the left or up; the picture stays where it was.</summary>
+    public (int X, int Y) PictureShift => (Shift.X + 64 * (X - Box().X), Shift.Y + 64 * (Y - Box().Y));
+
     /// <summary>Every cell of that box.</summary>
     public IEnumerable<Cell> Cells()
     {

@@ -127,8 +127,8 @@ public sealed class Stamps
     {
         bool above = same(0, -1), right = same(1, 0), below = same(0, 1), left = same(-1, 0);
         int corners = 0, bit = 1;
-        foreach (var (open, dx, dy) in (ReadOnlySpan<(bool, int, int)>)[(above && right, 1, -1),
-            (right && below, 1, 1), (below && left, -1, 1), (left && above, -1, -1)])
+        foreach (var (open, dx, dy) in (ReadOnlySpan<(bool, int, int)>)
+            [(above && right, 1, -1), (right && below, 1, 1), (below && left, -1, 1), (left && above, -1, -1)])
         {
             if (!open) continue;
             if (same(dx, dy)) corners |= bit;

@@ -64,9 +64,8 @@ public sealed class Walk
     string room = "";
 
     /// <summary>
-    /// Rooms with blocks that matter to nobody outside, and the cells where one comes in:
-    /// they have a single way, and switches of their own. Each is searched from
-    /// there, and whoever searches the rest of the map pushes nothing in them.
+    /// Rooms with blocks that matter to nobody outside, and the cells where one comes in: they have a single way, and switches of their own.
+    /// Each is searched from there, and whoever searches the rest of the map pushes nothing in them.
     /// </summary>
     readonly Dictionary<string, int[]> apart = [];
 
@@ -103,9 +102,8 @@ public sealed class Walk
         bool IsWay(Placed p) => p.Kind == "door" && (p.Stop == stop || p.End!.Stop == stop);
 
         Placed[] ways = [.. all.Where(IsWay)];
-        if (ways is not [{ Both: true } way]
-            || way.Stop == way.End!.Stop || stop == roomForTwo || all.Any(p => p.Stop == stop && p.Kind is "exit" or "entry") || ground.LeadsBelow(stop))
-                return null;
+        if (ways is not [{ Both: true } way] || way.Stop == way.End!.Stop) return null;
+        if (stop == roomForTwo || all.Any(p => p.Stop == stop && p.Kind is "exit" or "entry") || ground.LeadsBelow(stop)) return null;
         var own = all.Where(p => p.Stop == stop).SelectMany(SwitchesOf).ToHashSet();
         if (all.Any(p => (p.Stop != stop || p == way) && SwitchesOf(p).Any(own.Contains))) return null;
         Placed end = way.Stop == stop ? way : way.End;
@@ -133,8 +131,10 @@ public sealed class Walk
                 scene.Solid.UnionWith(text.CellsOf(p).Select(ground.Of));
             if (p.Words.Contains("pen")) scene.Solid.Remove(ground.Of(new(p.Stop, p.X + 1, p.Y + 2)));
             if (p.Words.Contains("floor"))
-                scene.Floors.UnionWith((p.WaitsFor != "" && switches.IndexOf(p.WaitsFor) is >= 0 and var call
-                    && (on >> call & 1) != 0 ? text.CellsOver(p) : p.Cells()).Select(ground.Of));
+            {
+                bool travels = p.WaitsFor != "" && switches.IndexOf(p.WaitsFor) is >= 0 and var call && (on >> call & 1) != 0;
+                scene.Floors.UnionWith((travels ? text.CellsOver(p) : p.Cells()).Select(ground.Of));
+            }
             if (p.Weight > 0) scene.Throws.UnionWith([1, Reach[p.Weight]]);
             if (p.Kind == "exit")
                 foreach (Cell c in p.Cells()) scene.Exits[ground.Of(c)] = p;
@@ -356,9 +356,8 @@ public sealed class Walk
     Result SearchApart(int[] starts, string room)
     {
         var here = switches.ToHashSet();
-        var look = (ground,
-            $"{room} {skid} {boots} {string.Join(' ', starts)}: "
-                + $"{string.Join(' ', all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line))}");
+        IEnumerable<int> present = all.Where(p => p.Stop == room && p.IsThere(state, here)).Select(p => p.Line);
+        var look = (ground, $"{room} {skid} {boots} {string.Join(' ', starts)}: {string.Join(' ', present)}");
         return searched.TryGetValue(look, out Result? known) ? known : searched[look] = Search(starts, room);
     }
 

@@ -25,8 +25,8 @@ public sealed partial class Compiled
     /// </summary>
     Dictionary<string, int> GiveVariables()
     {
-        int first = GameTables.Saved.Variables["switches"], taken = first + (Stage.Numbers?.End("switch") ?? 0),
-            free = first + GameTables.Saved.Many[first] - 1, own = GameTables.Saved.Variables["presence"];
+        int first = GameTables.Saved.Variables["switches"], own = GameTables.Saved.Variables["presence"];
+        int taken = first + (Stage.Numbers?.End("switch") ?? 0), free = first + GameTables.Saved.Many[first] - 1;
         int Next(ref int number, int end, int step = 1)
         {
             if (number == end) throw where.Fault("too many conditions for who is here");

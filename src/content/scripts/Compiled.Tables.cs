@@ -40,9 +40,8 @@ public sealed partial class Compiled
             while (++slot < thing.Slot) Entry(TableCode.Next, [0, Place.Down, 0, 0, 0, 0, 1, 1, .. rest, TableCode.AllOn, Never]);
             Entry(TableCode.Next,
                 [(byte)thing.Figure, (byte)thing.Facing, (byte)thing.Type, (byte)thing.X, (byte)thing.Y,
-                    (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height,
-                 Shift(thing.Shift.X), Shift(thing.Shift.Y), (byte)thing.Think,
-                 thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
+                 (byte)(thing.Breaks ? 1 : thing.Placed.Seconds), (byte)thing.Width, (byte)thing.Height, Shift(thing.Shift.X), Shift(thing.Shift.Y),
+                 (byte)thing.Think, thing.Placed.WaitsFor == "" ? (byte)thing.Weight : (byte)switches[thing.Placed.WaitsFor], Balloon(thing),
                  (byte)(thing.Placed.Opacity % 100), (byte)thing.Turn, .. tests[thing],
                  .. presence.TryGetValue(thing.Name, out int variable) ? [TableCode.VariableIs, (byte)variable, 1] : Array.Empty<byte>()]);
         }
@@ -89,8 +88,8 @@ public sealed partial class Compiled
             Entry(TableCode.Next, [BoxEvent, TableCode.Touched, .. part.Select(box => (byte)box.Slot), TableCode.Parameters, .. part.SelectMany(Contents)]);
 
         foreach (Thing thing in Stage.Things.Values.Where(thing => thing.Breaks))
-            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs,
-                How, (byte)TouchedBy.Fire, TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
+            Entry(TableCode.Next, [ClickEvent, TableCode.Touched, (byte)thing.Slot, TableCode.VariableIs, How, (byte)TouchedBy.Fire,
+                TableCode.SetVariable, (byte)switches[thing.Placed.Switch], 1]);
 
         int scenes = 0;
         foreach (var (cause, handlers) in Script.Handlers)

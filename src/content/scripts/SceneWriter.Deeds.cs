@@ -63,8 +63,8 @@ sealed partial class SceneWriter
             case Announcement notice:
                 Turn();
                 Write($"%T(360,96,0,0,1,0,{(int)(30 * notice.Seconds)})%");
-                Write([.. notice.Text.In(language) is [[var line]] ? Letters.Notice(line, notice.Where)
-                    : throw notice.Where.Fault("a notice has one line"), .. @"\K"u8]);
+                if (notice.Text.In(language) is not [[var line]]) throw notice.Where.Fault("a notice has one line");
+                Write([.. Letters.Notice(line, notice.Where), .. @"\K"u8]);
                 break;
             case Wait wait: Slow($"%E(17,{Script.Time(wait.Seconds)},0,0,0)%"); break;
             case Effect effect: Slow(effect.Code); break;

@@ -105,8 +105,8 @@ sealed partial class SceneWriter
     {
         Resume(battle);
         string moments = string.Concat(WriteMoments(battle.Asides));
-        string[] before = staysDark ? [$"%H({SavedGame.hensu_save_lock},1)%"] : [],
-            after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
+        string[] before = staysDark ? [$"%H({SavedGame.hensu_save_lock},1)%"] : [];
+        string[] after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
         Lock(view.Music == Music.Off ? before : ["%M099%", .. before]);        // silence can't be remembered
         Turn();
         Write($"\\G(G={(int)(battle.MayBeLost ? SideMode.BattleMayBeLost : SideMode.Battle)},P={battle.Group}{battle.Settings}{moments})\\K");

@@ -11,8 +11,9 @@ public sealed partial class Script
     List<Aside> Moments(int group, List<SourceLine> lines)
     {
         opponents = GameTables.FormationOf(group);
-        List<Aside> moments = [.. lines.Select(AsideOf)];
-        opponents = [];
+        List<Aside> moments;
+        try { moments = [.. lines.Select(AsideOf)]; }
+        finally { opponents = []; }                     // the scenes below are read, too, when a line here is wrong
         return moments.Count <= Moment.Most ? moments : throw moments[Moment.Most].Where.Fault($"a battle has at most {Moment.Most} moments");
     }
 
@@ -25,9 +26,10 @@ public sealed partial class Script
         string name = words.Take();
         int who = Opponent(name);
         if (who < 0)
-            throw line.Where.Fault(
-                $"{name} isn't in this battle" + Spelling.Hint(name, opponents,
-                    opponents.Count > 0 ? $"it is against {string.Join(", ", opponents.Distinct())}" : "its group comes by chance"));
+        {
+            string others = opponents.Count > 0 ? $"it is against {string.Join(", ", opponents.Distinct())}" : "its group comes by chance";
+            throw line.Where.Fault($"{name} isn't in this battle{Spelling.Hint(name, opponents, others)}");
+        }
         var (kind, number) = words.Take("at", "in", "loses", "fells", "sees") switch
         {
             "at" => (MomentKind.Hp, Percent()),

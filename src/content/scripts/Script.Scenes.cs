@@ -77,6 +77,7 @@ public sealed partial class Script
 
     Speaker WhoSpeaks(string name, Spot where) => PlateOf(name) ?? throw where.Fault(Stage.Things.ContainsKey(name)
         ? $"which name plate does {name} have? Write at the top, for example: {name} is woman"
+        : opponents.Contains(name) ? $"{name} has no name plate: give it a spare one in people.txt, and a speaker with its number in names.txt"
         : $"nobody is called '{name}'{Spelling.Hint(name, Names.Speakers.Keys.Concat(Stage.Things.Keys))}");
 
     /// <summary>old-woman-by-the-well has the plate of old-woman.</summary>

@@ -47,8 +47,8 @@ public sealed class ScriptProject
     public Dictionary<Language, Compiled> Compile(string file)
     {
         Script script = Read(file);
-        var made = new[] { Language.Japanese, Language.English }.ToDictionary(language => language,
-            language => new Compiled(script, language, $"{folder}/{file}"));
+        var made = ((Language[])[Language.Japanese, Language.English])
+            .ToDictionary(language => language, language => new Compiled(script, language, $"{folder}/{file}"));
         ContentException.ThrowAll([.. made.Values.SelectMany(compiled => compiled.Faults)]);
         int size = Longest(made) + (file == Common ? 0 : Longest(Compile(Common)));
         if (size > Compiled.Room) throw new ContentException($"{folder}/{file}", 0, $"{size} bytes with the common script; {Compiled.Room} is the most");

@@ -43,9 +43,7 @@ public sealed class Thing(Placed placed, int x, int y)
 
     public int Figure => placed.Kind == "partner" ? SecondHero : placed.Image;
 
-    /// <summary>Its box may have grown to the left or up; the picture stays where it was.</summary>
-    public (int X, int Y) Shift => (placed.Shift.X + 64 * (placed.X - placed.Box().X), placed.Shift.Y + 64 * (placed.Y - placed.Box().Y));
-
+    public (int X, int Y) Shift => placed.PictureShift;
     public int Weight => placed.Load + placed.Weight + (placed.Bursts ? Powder : 0);
 
     public int Type =>

@@ -29,11 +29,12 @@ static class Blocks
                 }
                 else
                 {
-                    low = Vector256.Create(start[place[0]], start[place[1]], start[place[2]],
-                        start[place[3]], start[place[4]], start[place[5]], start[place[6]], start[place[7]]);
-                    high = Vector256.Create(start[place[0] + 1],
-                        start[place[1] + 1], start[place[2] + 1], start[place[3] + 1], start[place[4] + 1],
-                        start[place[5] + 1], start[place[6] + 1], start[place[7] + 1]);
+                    low = Vector256.Create(
+                        start[place[0]], start[place[1]], start[place[2]], start[place[3]],
+                        start[place[4]], start[place[5]], start[place[6]], start[place[7]]);
+                    high = Vector256.Create(
+                        start[place[0] + 1], start[place[1] + 1], start[place[2] + 1], start[place[3] + 1],
+                        start[place[4] + 1], start[place[5] + 1], start[place[6] + 1], start[place[7] + 1]);
                 }
                 Vector256<float> part = Vector256.ConvertToSingle((at & Vector256.Create(0xFFFFFu)).AsInt32()) * (1f / 0x100000);
                 all[i] = low + (high - low) * part;

@@ -119,8 +119,8 @@ sealed class Layer
 
     public static Layer Read(string[] words)
     {
-        var layer = new Layer { Kind = Enum.TryParse(words[0], true, out LayerKind kind) && char.IsLetter(words[0][0]) ? kind
-            : throw new FormatException($"'{words[0]}' is no kind of layer") };
+        if (!Enum.TryParse(words[0], true, out LayerKind kind) || !char.IsLetter(words[0][0])) throw new FormatException($"'{words[0]}' is no kind of layer");
+        var layer = new Layer { Kind = kind };
         foreach (string word in words[1..])
         {
             var (name, value) = Instrument.Pair(word);

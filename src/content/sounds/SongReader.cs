@@ -52,14 +52,17 @@ sealed class SongReader
             case "kind" when value is "music" or "jingle" or "effect": song.Kind = value; break;
             case "key":
                 int at = 0;
-                if (words.Length != 3 || Pitch.Letter(words[1], ref at) is not { } tonic
-                    || at != words[1].Length || !Key.Modes.TryGetValue(words[2], out int[]? steps))
+                if (words.Length != 3 || !Key.Modes.TryGetValue(words[2], out int[]? steps)
+                    || Pitch.Letter(words[1], ref at) is not { } tonic || at != words[1].Length)
                     throw Error($"'{value}' is no key");
                 song.Key = new(tonic, steps);
                 break;
             case "metre":
-                song.Metre = value switch { "4/4" => (4, 4), "3/4" => (3, 4), "6/8" => (6, 8),
-                    "5/4" => (5, 4), _ => throw Error($"no metre {value}: 4/4, 3/4, 6/8 and 5/4 are known") };
+                song.Metre = value switch
+                {
+                    "4/4" => (4, 4), "3/4" => (3, 4), "6/8" => (6, 8), "5/4" => (5, 4),
+                    _ => throw Error($"no metre {value}: 4/4, 3/4, 6/8 and 5/4 are known"),
+                };
                 break;
             case "tempo": song.Tempo = Number(value, 10, 1000); break;
             case "room": song.Room = Number(value, 0.01, 20); break;

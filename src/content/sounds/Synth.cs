@@ -66,7 +66,8 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
 
     /// <summary>Slow uneven change between -1 and 1, by the time in the piece.</summary>
     double Alive(double time) =>
-        (Math.Sin(2 * Math.PI * (1.7 * time + alivePhase)) + Math.Sin(2 * Math.PI * (3.1 * time - 2 * alivePhase))
+        (Math.Sin(2 * Math.PI * (1.7 * time + alivePhase))
+            + Math.Sin(2 * Math.PI * (3.1 * time - 2 * alivePhase))
             + Math.Sin(2 * Math.PI * (6.3 * time + 3 * alivePhase))) / 3;
 
     /// <summary>The pitch through the note, against its own: where it comes from, drops and vibrato.</summary>
@@ -77,9 +78,9 @@ sealed class Synth(Waves waves, Instrument instrument, Chance chance, Track trac
             double t = (double)b * Block / Rate, bend = 0;
             if (tone.From != 0 && t < 0.022) bend += tone.From * (1 - t / 0.022);
             if (layer.DropTime > 0) bend += layer.DropSemitones * Math.Exp(-t / layer.DropTime);
-            if (layer.VibratoHertz > 0 && t > layer.VibratoDelay)
-                bend += layer.VibratoCents / 100 * Math.Min(1,
-                    (t - layer.VibratoDelay) / 0.35) * Math.Sin(2 * Math.PI * layer.VibratoHertz * (t - layer.VibratoDelay));
+            double trembles = t - layer.VibratoDelay;
+            if (layer.VibratoHertz > 0 && trembles > 0)
+                bend += layer.VibratoCents / 100 * Math.Min(1, trembles / 0.35) * Math.Sin(2 * Math.PI * layer.VibratoHertz * trembles);
             semitones[b] = (float)bend;
         }
     }

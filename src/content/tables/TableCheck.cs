@@ -37,6 +37,14 @@ public sealed class TableCheck
                 if (Fonts.FontFamily.Missing(row.Cell(column)) is { } letter) That(false, row, $"the font has no letter \"{letter}\"");
     }
 
+    /// <summary>What has a name in one language has it in the other, too.</summary>
+    public void Names()
+    {
+        foreach (TableText.Row row in Rows)
+            if (row.Has("Japanese") && row.Has("English"))
+                That(row.Text(row["Japanese"]) == "" == (row.Text(row["English"]) == ""), row, "the name is missing in one language");
+    }
+
     /// <summary>The first column counts up and leaves nothing out.</summary>
     public void Numbered(int first = 0)
     {

@@ -54,6 +54,7 @@ public sealed class TableFamily : Family
         {
             var check = new TableCheck(file, texts);
             check.Letters();
+            check.Names();
             if (TableRules.Files.TryGetValue(file, out var rule)) rule(check);
             return check.Faults;
         }

@@ -39,8 +39,8 @@ public static partial class TableRules
                 continue;
             }
             if (quest <= 81)
-                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && Codes(row, 2, 2) is [int same]
-                    && same == who && row.Text(3) == row.Text(1), row, "it is about another follower");
+                check.That(Codes(row, 1, 1) is [int who] && who == quest - 63 && Codes(row, 2, 2) is [int same] && same == who && row.Text(3) == row.Text(1),
+                    row, "it is about another follower");
             else if (quest != 82) // an old man who has his own words for them
                 for (int language = 0; language < 2; language++)
                     foreach (string reward in Rewards(row.Text(8 + 6 * language)))

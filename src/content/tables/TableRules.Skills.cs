@@ -28,7 +28,7 @@ public static partial class TableRules
             int japanese = row["Japanese"], english = row["English"];
             check.Japanese(row, japanese, monster ? 9 : 8);
             check.English(row, english, monster ? 30 : 20);
-            check.That(row.Text(japanese) != "" && row.Text(english) != "", row, "the skill has no name");
+            check.That(row.Text(japanese) != "", row, "the skill has no name");
             if (monster) continue;
 
             int at = row["description"];

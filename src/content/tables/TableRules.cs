@@ -63,15 +63,15 @@ public static partial class TableRules
 
     static void People(TableCheck check)
     {
-        const int speakers = 105;
+        const int FirstSpare = 105;
         check.Numbered(Characters);
         foreach (TableText.Row row in check.Rows)
         {
             int who = row.Int(0);
             check.Japanese(row, 1, 9);
             check.English(row, 2, 22);
-            check.That(row.Text(1) == "" == (who >= speakers) && row.Text(2) == "" == (who >= speakers), row,
-                "everybody up to 104 has a name, nobody after that");
+            bool named = row.Text(1) != "";
+            check.That(named == (row.Text(2) != "") && (named || who >= FirstSpare), row, "a name is missing: only spare places have none in either language");
         }
     }
 
@@ -84,7 +84,6 @@ public static partial class TableRules
             check.Japanese(row, 1, 10);
             check.English(row, 2, 22);
             check.That(row.Text(1) == "" == (place is >= 30 and <= 40), row, "places 30 to 40 have no name, all others do");
-            check.That(row.Text(1) == "" == (row.Text(2) == ""), row, "the name is missing in one language");
         }
     }
 
@@ -103,7 +102,7 @@ public static partial class TableRules
                     check.That(!int.TryParse(row.Cell("much")[part], out int much) || much >= 0, row, $"\"much\" is {much}: it would take instead of giving");
             check.Japanese(row, row["Japanese"], item is >= 325 and <= 330 ? 11 : 8);
             check.English(row, row["English"], 21);
-            check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the name is missing in one language");
+            check.That(row.Text(row["Japanese"]) != "", row, "the item has no name");
             for (int line = 0; line < 2; line++)
             {
                 check.Japanese(row, texts + line, 26);
@@ -123,7 +122,7 @@ public static partial class TableRules
         {
             check.Japanese(row, row["Japanese"], row.Int(0) < 30 ? 10 : 9); // room for what the mighty ones put before their name
             check.English(row, row["English"], 20);
-            check.That(row.Text(row["Japanese"]) != "" && row.Text(row["English"]) != "", row, "the monster has no name");
+            check.That(row.Text(row["Japanese"]) != "", row, "the monster has no name");
         }
     }
 
@@ -149,7 +148,7 @@ public static partial class TableRules
             bool heads = row.Section == "kinds";
             check.Japanese(row, 1, heads ? 12 : 27);
             check.English(row, 2, heads ? 24 : 54);
-            check.That(row.Text(1) != "" && row.Text(2) != "", row, "one language says nothing");
+            check.That(row.Text(1) != "", row, "the line says nothing");
             if (heads) check.That(pictures.Add(row.Int(0)), row, $"picture {row.Int(0)} has a chapter already");
         }
     }

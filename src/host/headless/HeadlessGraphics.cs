@@ -13,6 +13,20 @@ public sealed class HeadlessGraphics(IAssets assets) : IGraphics
     /// <summary>The layers of the picture so far, from the first to the last.</summary>
     public IReadOnlyList<HeadlessLayer<Vertex>> Layers => layers;
 
+    /// <summary>Everything that is shown, from the back to the front: the name of its picture, and its four corners.</summary>
+    public IEnumerable<(string? Picture, Vertex[] Corners)> Quads
+    {
+        get
+        {
+            foreach (HeadlessLayer<Vertex> layer in layers)
+            {
+                int at = 0;
+                foreach (Run run in layer.Runs)
+                    for (int quad = 0; quad < run.Quads; quad++, at += 4) yield return (run.Texture?.Name, layer.Corners.Slice(at, 4).ToArray());
+            }
+        }
+    }
+
     /// <summary>The textures that have been loaded and not been let go since.</summary>
     public IEnumerable<HeadlessTexture> Held => held.Where(texture => !texture.Disposed);
 

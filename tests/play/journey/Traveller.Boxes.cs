@@ -41,11 +41,12 @@ public sealed partial class Traveller
         foreach (int way in steps)
         {
             at = Ahead(at, way);
-            if (app.gchr.Take(play.game.chars.eveChrCnt)
-                .Any(chr => chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y)))
-                    return null;
+            if (app.gchr.Take(play.game.chars.eveChrCnt).Any(LiesInWait)) return null;
         }
         return steps;
+
+        bool LiesInWait(FieldCharacter chr) =>
+            chr is { IsPresent: true, char_type: not (CharacterKind.Person or CharacterKind.Block) } && chr.Covers(Cell * at.X, Cell * at.Y);
     }
 
     bool IsOf(int kind, int last, int x, int y) => play.game.map.IsOfKind(play.game.hero.mov_hit_chk(play.game.hero.plyIdx, Cell * x, Cell * y, 0), kind, last);

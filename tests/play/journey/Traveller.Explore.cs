@@ -6,7 +6,7 @@ public sealed partial class Traveller
     /// <summary>Whoever begins in the middle of the story has looked around before.</summary>
     static int FightsBefore(int chapter) =>
         Chapter.All().TakeWhile(each => each.Number < chapter).SelectMany(each => each.Deeds)
-        .Where(deed => deed.Verb == "explore").Select(deed => int.Parse(deed.Words[1])).LastOrDefault();
+            .Where(deed => deed.Verb == "explore").Select(deed => int.Parse(deed.Words[1])).LastOrDefault();
 
     /// <summary>Walks to and fro until he has had so many fights.</summary>
     void LookAround(Deed deed)

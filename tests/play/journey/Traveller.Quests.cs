@@ -81,7 +81,7 @@ public sealed partial class Traveller
     /// <param name="map">-1 for any. Events get it four times as high.</param>
     IEnumerable<Warp> WaysOut(int map) =>
         play.game.map.worp.Take(play.game.map.worp_chr_cnt)
-        .Where(way => way.flg != WarpSource.None && !way.StaysOnMap && (map < 0 || (way.para[3] & 0xFF) / 4 == map));
+            .Where(way => way.flg != WarpSource.None && !way.StaysOnMap && (map < 0 || (way.para[3] & 0xFF) / 4 == map));
 
     bool IsOpen(Warp way) => RoomAt(CellOf(way)) is { } room && (room == Room ? CanGoTo(CellOf(way)) : DoorTowards(room) != null);
 

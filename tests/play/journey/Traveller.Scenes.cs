@@ -97,9 +97,8 @@ public sealed partial class Traveller
                 else Command(play.game.flow.Offers(CommandMenu.Automatic) ? CommandMenu.Automatic : CommandMenu.Attack);
                 break;
             case battle_phase_wiped_menu or battle_phase_wiped_confirm: TryAgain(); break;
-            case battle_phase_team_select or battle_phase_flee_confirm or battle_phase_target_enemy
-                or battle_phase_target_ally or battle_phase_chart or battle_phase_result
-                or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
+            case battle_phase_team_select or battle_phase_flee_confirm or battle_phase_target_enemy or battle_phase_target_ally
+                or battle_phase_chart or battle_phase_result or battle_phase_result_init or battle_phase_defeat: play.Press("enter", 1); break;
             default: play.Frames(); break;
         }
     }

@@ -267,7 +267,7 @@ public sealed partial class Traveller
             short[] before = Switches.ToArray();
             play.Press("enter", 1);
             bool answered = !IsFree;
-            for (int frame = 0; frame < Moment && !answered; frame++) 
+            for (int frame = 0; frame < Moment && !answered; frame++)
             {
                 play.Frames();
                 answered = !IsFree || !Switches.SequenceEqual(before);

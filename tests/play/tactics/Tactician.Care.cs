@@ -19,11 +19,12 @@ public sealed partial class Tactician
                 SkillEffect.CurePoison => WorthOfCure(friend, Ailment.Poison),
                 SkillEffect.CureParalysis => WorthOfCure(friend, Ailment.Paralysis),
                 SkillEffect.CureAll => WorthOfCure(friend, Ailment.Curable),
-                _ => (skill.Target == TargetKind.Side ? estimates.Reached(no, friend)
-                    : [friend]).Sum(idx => WorthOfHealing(idx, estimates.Healing(Me, no, idx))),
+                _ => Reached(friend).Sum(idx => WorthOfHealing(idx, estimates.Healing(Me, no, idx))),
             };
             Offer(new(CommandMenu.Skill, no, friend), worth - 0.8 * price);
         }
+
+        List<int> Reached(int friend) => skill.Target == TargetKind.Side ? estimates.Reached(no, friend) : [friend];
     }
 
     double WorthOfCure(int idx, Ailment cured)

@@ -19,41 +19,45 @@ public sealed partial class Tactician
     {
         [150] = new("guard on threes") { Rule = player => player.GuardOnEvery(3, monster: 2) },
         [151] = new("the chief first") { Worth = (player, enemy) => player.Is(enemy, 4) ? 3 : 0.5 },
-        [152] = new("leave the rats, count to four") { Worth = (player, enemy) => player.Is(enemy, 6) ? 3 : 0.15,
-            Rule = player => player.GuardOnEvery(4, monster: 6) },
+        [152] = new("leave the rats, count to four")
+            { Worth = (player, enemy) => player.Is(enemy, 6) ? 3 : 0.15, Rule = player => player.GuardOnEvery(4, monster: 6) },
         [153] = new("magic, or strip the raise") { Rule = player => player.Strip(7) },
         [154] = new("no magic for five turns") { Forbids = (player, no) => player.ComesBack(no) },
         [155] = new("back row, guards first") { Worth = (player, enemy) => player.Is(enemy, 10) ? 2.5 : 0.5, BehindAll = true },
         [156] = new("blows sink in: magic") { Team = [Sorrel, 5, 3, 4] },
         [157] = new("back row and magic") { Team = [Sorrel, 5, 3, 4], BehindAll = true },
-        [158] = new("cure first, heal second, crabs first") { Rule = player => player.Cure(Ailment.Paralysis, 25, 35),
-            Worth = (player, enemy) => player.Is(enemy, 14) ? 2 : 0.7 },
+        [158] = new("cure first, heal second, crabs first")
+            { Rule = player => player.Cure(Ailment.Paralysis, 25, 35), Worth = (player, enemy) => player.Is(enemy, 14) ? 2 : 0.7 },
         [159] = new("the last two together") { Worth = (player, enemy) => player.Evenly(enemy) },
         [160] = new("the windlass first") { Worth = (player, enemy) => player.Is(enemy, 22) ? 3 : 0.5 },
         [161] = new("both in the same round") { Worth = (player, enemy) => player.Evenly(enemy) },
         [162] = new("heal above 60 and 30 percent, then push") { Rule = player => player.PauseAbove(24, 60, 30) },
         [163] = new("mend while he hides") { Rule = player => player.IsNext(3, monster: 26) ? player.HealFirst() : null },
-        [164] = new("guard on fours, and be whole when it falls: it gets up again") { Rule = player =>
-            player.GuardOnEvery(4, monster: 0) ?? player.HealBefore(0.16, monster: 0) },
+        [164] = new("guard on fours, and be whole when it falls: it gets up again")
+            { Rule = player => player.GuardOnEvery(4, monster: 0) ?? player.HealBefore(0.16, monster: 0) },
         [166] = new("all three in one round") { Worth = (player, enemy) => player.Evenly(enemy) },
         [167] = new("guard on fours") { Rule = player => player.GuardOnEvery(4, monster: 15) },
         [168] = new("the moth first") { Worth = (player, enemy) => player.Is(enemy, 17) ? 2.5 : 0.6 },
-        [169] = new("fists, then strip the varnish") { Forbids = (player, no) => player.ComesBack(no),
-            Rule = player => player.AnyReflects ? null : player.Strip(18) },
+        [169] = new("fists, then strip the varnish")
+            { Forbids = (player, no) => player.ComesBack(no), Rule = player => player.AnyReflects ? null : player.Strip(18) },
         [186] = new("be whole before he reads") { Rule = player => player.PauseAbove(206, 75, 50, 25) },
         [187] = new("heal before threes") { Rule = player => player.IsNext(3, monster: 204) ? player.HealFirst() : null },
         [190] = new("fists while magic comes back") { Forbids = (player, no) => player.ComesBack(no) },
         [191] = new("magic") { Team = [Sorrel, 13, 3, 4] },
         [192] = new("back row") { BehindAll = true },
-        [193] = new("guard on twos while hurt") { Rule = player =>
-            player.IsNext(2, monster: 187) && player.Friends.Any(friend => player.Health(friend) < 0.55) ? player.HealFirst() ?? Guard : null },
+        [193] = new("guard on twos while hurt")
+            { Rule = player => player.IsNext(2, monster: 187) && player.AnyBelow(0.55) ? player.HealFirst() ?? Guard : null },
         [194] = new("strip the defense") { Rule = player => player.Strip(186) },
-        [197] = new("raise nothing before five") { Forbids = (player, no) => no != Blow
-            && player.SkillOf(no).Effect is <= SkillEffect.RaiseMind and >= 0 or SkillEffect.RaiseAll && !player.IsNext(5, monster: 214) },
+        [197] = new("raise nothing before five")
+            { Forbids = (player, no) => no != Blow && Raises(player.SkillOf(no)) && !player.IsNext(5, monster: 214) },
         [198] = new("both at once") { Worth = (player, enemy) => player.Evenly(enemy) },
-        [199] = new("guard on fours, fists while magic comes back") { Rule = player => player.GuardOnEvery(4, monster: 197),
-            Forbids = (player, no) => player.ComesBack(no) },
+        [199] = new("guard on fours, fists while magic comes back")
+            { Rule = player => player.GuardOnEvery(4, monster: 197), Forbids = (player, no) => player.ComesBack(no) },
     };
+
+    bool AnyBelow(double health) => Friends.Any(friend => Health(friend) < health);
+
+    static bool Raises(Skill skill) => skill.Effect is <= SkillEffect.RaiseMind and >= 0 or SkillEffect.RaiseAll;
 
     static Decision Guard => new(CommandMenu.Guard);
 
@@ -71,7 +75,7 @@ public sealed partial class Tactician
 
     /// <summary>Nobody strikes the last blow while somebody is hurt.</summary>
     Decision? HealBefore(double end, int monster) =>
-        Find(monster) is { } enemy && Health(enemy) < end && Friends.Any(friend => Health(friend) < 0.5) ? HealFirst() : null;
+        Find(monster) is { } enemy && Health(enemy) < end && AnyBelow(0.5) ? HealFirst() : null;
 
     Decision? GuardOnEvery(int every, int monster) => IsNext(every, monster) && Friends.All(friend => Health(friend) > 0.25) ? Guard : null;
 

@@ -49,7 +49,7 @@ public sealed partial class Tactician
     {
         SkillEffect.RaiseMind or SkillEffect.DarkMagic or SkillEffect.LightMagic or SkillEffect.HealMp => Of(friend).mnd,
         SkillEffect.RaiseDefense or SkillEffect.HalfPhysicalDamage or SkillEffect.RiseOnce
-        or SkillEffect.RegainHp or SkillEffect.Protect or SkillEffect.DoubleHp => -Health(friend),
+            or SkillEffect.RegainHp or SkillEffect.Protect or SkillEffect.DoubleHp => -Health(friend),
         SkillEffect.CureAll or SkillEffect.CureOne => Of(friend).Has(Ailment.Curable) ? 1 : 0,
         _ => Of(friend).str,
     };
@@ -72,7 +72,7 @@ public sealed partial class Tactician
             SkillEffect.MoreBlows when !friend.Has(Mark3.OneMoreBlow | Mark3.TwoMoreBlows) => (skill.Power + 1) * blow * rounds / 2,
             SkillEffect.StrongBlows when !friend.Has(Mark2.StrongBlows | Mark2.DoubleBlows) => (skill.Power == 0 ? 0.25 : 0.5) * blow * rounds,
             SkillEffect.Criticals when !friend.Has(Mark2.Critical | Mark2.VeryCritical | Mark2.AlwaysCritical) =>
-            (skill.Power == 0 ? 0.45 : skill.Power == 1 ? 0.15 : 0.3) * strikes * rounds,
+                (skill.Power == 0 ? 0.45 : skill.Power == 1 ? 0.15 : 0.3) * strikes * rounds,
             SkillEffect.NeverMiss when !friend.Has(Mark3.NeverMisses) => strikes * Math.Min(1.5, rounds),
             SkillEffect.RepeatSkills when !friend.Has(Mark3.Repeats) => 0.8 * strikes * Math.Min(1.2, rounds),
             SkillEffect.RegainHp when !friend.Has(Mark3.RegainsHp) => 0.3 * danger * rounds,
