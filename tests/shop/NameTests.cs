@@ -84,7 +84,7 @@ public sealed class NameTests
             string key = letter switch { ' ' => "space", '\b' => "backspace", >= 'a' and <= 'z' => letter.ToString(), _ => "" };
             if (key != "") play.Press(key);
             else play.Type(letter.ToString());
-            if (play.Seen.Contains("No more letters")) play.Press("enter").Frames(2);
+            if (play.Seen.Contains("No more letters")) play.Press("backspace").Frames(2);
         }
         play.Press("enter").Frames(3).Press("enter").Frames(3);
         Assert.Null(play.game.menu.Top);

@@ -57,7 +57,8 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     {
         if (question.IsOpen)
         {
-            if (question.Step()) Answer(question.Answer == First);
+            if (input.Typed.Contains('\b')) question.Back(); // the key writes here, and would go back elsewhere
+            else if (question.Step()) Answer(question.Answer == First);
         }
         else if (input.Typed != "") Type(input.Typed);
         else if (!name.Step())
