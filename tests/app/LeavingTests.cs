@@ -116,6 +116,8 @@ public sealed class LeavingTests : IDisposable
             play.Press("up").Press("enter").Until(() => play.Phase == game_phase_field).Frames(60);
             Assert.Equal(player, play.app.scr_hensu[Mark]);
             Step(play);
+            play.game.menu.add_menu(new Menu.LoadScreen(play.game));
+            Assert.Contains("The game you are playing is kept.", play.Frames(5).Press("enter").Frames(5).Seen);
         }
         using Play last = new Play("en", saves.Path).ToTitle();
         last.Tap(600, 324).Frames(5).Press("right").Frames(12);

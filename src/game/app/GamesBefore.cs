@@ -7,7 +7,8 @@ public sealed partial class AppFrame
     /// <summary>The slots of eight games, while "Continue" has a ninth. One slot is spare, so that a game is moved before another is written over it.</summary>
     public static readonly int[] GamesBefore = [4, 5, 6, 7, 8, 9, 10, 11, 12];
 
-    static readonly Text continueIsKept = new("コンティニューのゲームは、なくなりません。", "The game under Continue is kept.");
+    /// <summary>The game of the automatic slot, as the player calls it: while he plays it, it is his.</summary>
+    (string Ja, string En) Continued => OnTitle || !KeepsItself ? ("コンティニューのゲーム", "The game under Continue") : ("いまのゲーム", "The game you are playing");
 
     /// <summary>The running game is about to take the automatic slot, perhaps from another one. False: that one could not be kept.</summary>
     bool KeepGameBefore()
@@ -60,7 +61,7 @@ public sealed partial class AppFrame
         List<Stage> stages = ReadStages();
         if (!stages.Exists(stage => stage.Slot == AutomaticSlot)) return [];
         var (_, gone, lost) = MakeRoom(stages, stages.Find(stage => stage.Slot == slot));
-        if (gone == null || lost <= 0) return [continueIsKept];
+        if (gone == null || lost <= 0) return [new($"{Continued.Ja}は、なくなりません。", $"{Continued.En} is kept.")];
         ReadSlot(gone.Slot);
         SlotSummary game = Summarise([]);
         string played = $"{game.Hours}:{game.Minutes:00}:{game.Seconds:00}";
@@ -68,10 +69,10 @@ public sealed partial class AppFrame
     }
 
     /// <summary>A whole game, or its last minutes.</summary>
-    static Text WhatIsLost(Stage gone, long lost)
+    Text WhatIsLost(Stage gone, long lost)
     {
         const long Minute = 60_000;
-        var (ja, en) = gone.Slot == AutomaticSlot ? ("コンティニューのゲーム", "The game under Continue") : ("前のゲーム", "A previous game");
+        var (ja, en) = gone.Slot == AutomaticSlot ? Continued : ("前のゲーム", "A previous game");
         if (lost >= gone.Time) return new($"空きがないため、{ja}が消えます。", $"{en} will be lost, for want of room:");
         long minutes = (lost + Minute - 1) / Minute;
         return new(Data.GameData.skl_setumei_chk($"{ja}は、最後の%{minutes}%分が消えます。", wide: true),
