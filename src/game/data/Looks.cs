@@ -7,7 +7,7 @@ public sealed partial class GameData
     /// Walking sets: four cuts for each of right, up, left, down. Of the sets 22 and 28 only the opacity is used, and 23 by nobody:
     /// 459 is 70 %, 460 is 40 %, everything else full.
     /// </summary>
-    public readonly short[][] chr_ptn_tbl = Each(120, WalkingSet);
+    public readonly short[][] chr_ptn_tbl = Each(122, WalkingSet);
 
     static short[] WalkingSet(int set)
     {
@@ -41,6 +41,7 @@ public sealed partial class GameData
             116 or 117 => Cuts(463 + 2 * (set - 116), 0, 1),                           // a spider, a cart
             118 => Cuts(469, 9, 9, 9, 9, 3, 3, 3, 3, 6, 6, 6, 6, 0, 0, 0, 0),          // the tub, at rest and with steam below it
             119 => Cuts(469, 10, 11, 10, 11, 4, 5, 4, 5, 7, 8, 7, 8, 1, 2, 1, 2),
+            120 or 121 => Cuts(500 + 2 * (set - 120), 0, 0, 1, 1),                     // machines that lift in step
             _ => Cuts(371 + 16 * (set - 110), 6, 7, 6, 7, 4, 5, 4, 5, 2, 3, 2, 3, 0, -7, -8, 1),
         };
     }
@@ -52,7 +53,7 @@ public sealed partial class GameData
     public readonly short[][] chr_ptn_idx_tbl = Looks();
 
     /// <summary>Pictures of people and things; number 0 is none.</summary>
-    public const int FieldImages = 195;
+    public const int FieldImages = 197;
 
     static short[][] Looks()
     {
@@ -127,6 +128,7 @@ public sealed partial class GameData
         CutsFrom(181, 183, 11, 486);    // a doorway, the nine lamps, Biscuit asleep
         CutsFrom(184, 185, 0, 489);     // heads on a pillow
         CutsFrom(186, 194, 11, 491);    // the hatbox shut, the Widow with a candle, a neck behind a wall, a lunch hatch, a rope, a hat
+        Sets(195, 11, 120, 121);        // the machines of the bell tower
         return looks;
     }
 
