@@ -179,7 +179,7 @@ sealed partial class References(GameData data, IAssets assets)
         foreach (int[] step in data.prologue_img_tbl[0])
             if (step[0] >= 0) File($"set1_{step[0]:000}.png", "prologue_img_tbl");
         foreach (int sheet in (int[])[0, 2, 4, 5, 6, 12, 13, 18]) File($"set_{sheet:000}.png", "the cut lists");
-        for (int portrait = 0; portrait < 10; portrait++) File($"set1_{portrait:000}.png", "bup_ptn");
+        for (int portrait = 0; portrait < 11; portrait++) File($"set1_{portrait:000}.png", "bup_ptn");
         foreach (var (name, speaker) in new Names(SourceTree.Scripts).Speakers)
             if (speaker.Portrait >= Portrait.FirstStill) File($"set1_{speaker.Portrait + 17:000}.png", $"speaker {name}");
         foreach (int sheet in (int[])[19, 20, 85, 86, 87, 88, 89, 90, 91, 92, 93]) File($"set1_{sheet:000}.png", "chr_ptn_idx_tbl");

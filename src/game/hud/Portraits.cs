@@ -38,18 +38,19 @@ public sealed partial class Hud
     {
         if (place == AllSeats && number == 0) ClearPortraits();
         if ((uint)place >= bup.Length) return;
+        bool crowned = app.scr_hensu[hensu_year] >= YearOfCrown;
         // also in scenes that are older than his crown
-        if (number == Portrait.Abram && app.scr_hensu[hensu_year] >= YearOfCrown) number = Portrait.CrownedAbram;
+        if (number == Portrait.Abram && crowned) number = Portrait.CrownedAbram;
         if (Portrait.IsPerson(number) && place is RightSeat or LeftSeat) place = SeatFor(number, place);
         speakingSeat = place;
         Portrait seat = bup[place];
         (seat.Number, seat.Eyes, seat.Mouth, seat.Blushes) = (number, Math.Min(eyes, MostFaces), Math.Min(mouth, MostFaces), blushes);
         if (number == 0) return;
-        if (seat.Loaded == number) return;
+        if (seat.Loaded == number && seat.Crowned == crowned) return;
         foreach (Portrait other in bup)
             if (other.Loaded == number) other.Loaded = 0;       // his patterns lead to the new seat from now on
+        (seat.Loaded, seat.Crowned) = (number, crowned);
         Load(place, number);
-        seat.Loaded = number;
     }
 
     /// <summary>
@@ -119,10 +120,14 @@ public sealed partial class Hud
 
     void Load(int place, int number)
     {
-        const int FirstPicture = 17;
+        const int FirstPicture = 17, CrownedSorrel = 10;
         int slot = ImageSlot.Portrait + place;
         if (number > Portrait.LastFace) draw.image_ptn_set_name_png("set1", slot, number + FirstPicture);
-        else draw.image_ptn_set_name_png("set1", slot, number - 1, data.bup_ptn[number - 1], data.bup_num_tbl[number - 1][0]);
+        else
+        {
+            int sheet = number == Portrait.Sorrel && bup[place].Crowned ? CrownedSorrel : number - 1;
+            draw.image_ptn_set_name_png("set1", slot, sheet, data.bup_ptn[number - 1], data.bup_num_tbl[number - 1][0]);
+        }
     }
 
     /// <summary>The right seat lies over the others, and who speaks over everybody: in narrow windows they meet.</summary>
