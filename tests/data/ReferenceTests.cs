@@ -46,7 +46,7 @@ public class ReferenceTests
         ["y_mon_idx_tbl: there is no monster 222"] = data => data.y_mon_idx_tbl2[0] = 222,
         ["gatya_rare_tbl: the chances 80, 12, 6, 3 make no hundred"] = data => data.gatya_rare_tbl[0][3] = 3,
         ["fld_menu_idx_tbl: there is no picture 371"] = data => data.fld_menu_idx_tbl[2] = 371,
-        ["chr_ptn_idx_tbl[5]: there is no look 120"] = data => data.chr_ptn_idx_tbl[5][0] = 120,
+        ["chr_ptn_idx_tbl[5]: there is no look 122"] = data => data.chr_ptn_idx_tbl[5][0] = 122,
         ["chr_ptn_tbl[0]: a cut is missing"] = data => data.chr_ptn_tbl[0][0] = (short)(data.chr_ptn.Length / 6),
         ["btl_mon_model_type: mon_25.model has no motion death"] = data => data.btl_mon_model_type[0] = 25,
         ["map_bgm_tbl[0]: sound 13 is no music"] = data => data.map_bgm_tbl[0] = 13,

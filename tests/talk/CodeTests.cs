@@ -288,6 +288,22 @@ public sealed class CodeTests
         Assert.Equal("21*", Seats(play));
     }
 
+    [Fact]
+    public void Sorrel_wears_her_crown_as_soon_as_she_has_put_it_on()
+    {
+        const int Crowned = 11;
+        using var play = Play.OnField("@..", """
+            on arrive
+              sorrel "After lunch." 「昼食のあとで。」
+              year = 5
+              sorrel "Is it straight?" 「まっすぐ？」
+            """);
+        play.Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal("2*", Seats(play));
+        play.Press("enter").Frames(5).Until(() => play.game.talk.Shown != null).Frames(20);
+        Assert.Equal($"{Crowned}*", Seats(play));
+    }
+
     /// <summary>The hero can look like anybody in the party. From 30 on he is himself again.</summary>
     [Theory]
     [InlineData("%c(CSET=7)%", "set1_087")]
