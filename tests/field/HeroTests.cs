@@ -145,7 +145,7 @@ public sealed class HeroTests
         Assert.Equal((0, 64), Watch(play, 1)[0]);
     }
 
-    /// <summary>He stops before a hole. Who insists falls in, and is back where he came in.</summary>
+    /// <summary>He stops before a hole. Who insists falls in, before any monster can come, and is back where he came in.</summary>
     [Fact]
     public void Nobody_falls_by_accident()
     {
@@ -159,6 +159,7 @@ public sealed class HeroTests
         play.host.Controls.Down("right");
         Assert.Contains((128, 0), Watch(play, 24));
         play.host.Controls.Up("right");
+        Assert.Equal(1, play.app.scr_hensu[SavedGame.hensu_steps_walked]);
         play.Until(() => play.Phase != game_phase_field).Until(() => play.Phase == game_phase_field).Frames(10);
         Assert.Equal((0, 0), Watch(play, 1)[0]);
     }

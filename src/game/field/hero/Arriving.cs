@@ -16,7 +16,7 @@ public sealed partial class FieldHero
         int before = touched;
         touched = Underfoot();
         if (touched >= 0 && touched != before) return Touch();
-        encounters.CountStep();
+        if (!IsOverHole) encounters.CountStep();        // or monsters would come while he hangs in the air
         return false;
     }
 

@@ -35,11 +35,13 @@ public sealed partial class FieldHero
         return false;
     }
 
+    bool IsOverHole => Riding == 0 && GroundUnderFeet(Self.x, Self.y) is var ground && IsHole(ground) && IsFree(ground);
+
     /// <summary>He stands over a hole: there he goes.</summary>
     bool StartFall()
     {
         const int Helpless = 15;
-        if (Riding != 0 || GroundUnderFeet(Self.x, Self.y) is var ground && !(IsHole(ground) && IsFree(ground))) return false;
+        if (!IsOverHole) return false;
         snd.Play(sound_id_decide);
         input.HoldBackKeys(Helpless);
         slide = Facing.None;
