@@ -121,7 +121,7 @@ public sealed partial class BattleFlow
 
     void BeginToRise(int idx)
     {
-        const int NewLight = 36;
+        const int NewLight = 36, LiesFor = 30;
         Fighter fallen = app.btl_chr[idx];
         if (fallen.Has(Mark.WillRise)) fallen.flg2 |= Mark2.Rises;
         else if (fallen.Has(Mark3.WillRiseWhole)) fallen.flg2 |= Mark2.RisesWhole;
@@ -130,7 +130,7 @@ public sealed partial class BattleFlow
         if (!fight.IsEnemy(idx) && fallen.Has(Mark3.WillRise)) fight.has_risen[party.CharacterOf(idx)] = true;
         fallen.Lose(Mark.WillRise);
         fallen.Lose(Mark3.OutlivesFall);
-        turn.battle_efe_idx = (short)view.effect_request(NewLight, idx, 0);
+        turn.battle_efe_idx = (short)view.effect_request(NewLight, idx, LiesFor);
     }
 
     void Rise(int idx)
