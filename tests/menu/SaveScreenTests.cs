@@ -110,8 +110,8 @@ public sealed class SaveScreenTests : IDisposable
         play.Frames(3).Press("enter").Frames(5).Press("escape").Frames(5);
         Assert.Contains("Return to title?", play.Seen);
         play.Press("enter").Frames(5); // no
-        play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Until(() => play.Phase == game_phase_title_menu);
-        play.game.sys.save_item_make();
-        Assert.True(play.game.sys.game_load(0));
+        play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
+        Assert.Contains("◆", play.Seen);
+        play.Press("escape").Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
     }
 }

@@ -60,8 +60,8 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
         }
     }
 
-    /// <summary>Who saves because he likes to may look at the slots; for all others the game goes on by itself.</summary>
-    bool IsDone => Result != null && reason != SaveFor.Himself;
+    /// <summary>A shop goes on by itself. Everybody else may look at the slots, and save into another one.</summary>
+    bool IsDone => Result != null && reason is SaveFor.Purchase or SaveFor.Lottery;
 
     void Save()
     {
