@@ -54,6 +54,7 @@ public sealed class SkillUse : Subsystem, IUse
     {
         party.PaySkill(user, no);
         if (!hero.encounters.CallMonsters()) return [new("近くに魔物はいないようです。", "There are no monsters in the vicinity.")];
+        snd.Play(sound_id_use);
         menu.kill_menu_ret_all();
         return [];
     }

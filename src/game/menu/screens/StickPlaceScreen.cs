@@ -16,7 +16,7 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
     readonly StickPlace place = new(game);
     readonly Choice buttons = new(game);
 
-    /// <summary>The keys push the stick, faster and faster.</summary>
+    /// <summary>The keys push the stick, faster and faster. The buttons have them again when the player goes back.</summary>
     bool pushing;
     int speed;
 
@@ -48,7 +48,7 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
         else
         {
             speed = 0;
-            if (buttons.Step()) Decide();
+            if (buttons.Step(keys: !pushing)) Decide();
         }
     }
 
@@ -104,8 +104,11 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
             for (int line = 0; line < help.Length; line++) draw.Caption(help[line], 360, 56 + 25 * line);
         draw.Caption(new Text("操作パッド", "On-screen stick"), 532, 150);
         draw.Caption(new Text("濃さ", "Opacity"), 532, 178);
-        buttons.Button(Opacity, opacity, ButtonLeft, 208, ButtonWidth, ButtonHeight);
-        buttons.Button(Confirm, Say("けっていする", "Confirm"), ButtonLeft, 314, ButtonWidth, ButtonHeight);
-        buttons.Button(Redo, Say("やりなおす", "Redo"), ButtonLeft, 374, ButtonWidth, ButtonHeight);
+        DrawButton(Opacity, opacity, 208);
+        DrawButton(Confirm, Say("けっていする", "Confirm"), 314);
+        DrawButton(Redo, Say("やりなおす", "Redo"), 374);
     }
+
+    void DrawButton(int button, string caption, int y) =>
+        input.DrawButton(KEY_DIR_0 + button, caption, ButtonLeft, y, ButtonWidth, ButtonHeight, chosen: !pushing && buttons.Shows(button));
 }

@@ -74,7 +74,7 @@ public sealed class SkillList(gameSystem game, int chr) : Subsystem(game), ICell
         else if (skill.Effect2 == SkillEffect.UserIsIdle) draw.draw_ptn(Idleness, x + 246, y + 14);
         else if (skill.Effect is SkillEffect.Throw or SkillEffect.Sell)
         {
-            using (draw.Letters(20)) draw.Label(new Text("残", "Left"), x + 236, y + 10, look.Colour);
+            using (draw.Letters(20)) draw.Label(new Text("残", "Left: "), x + 236, y + 10, look.Colour);
             draw.draw_req_alpha = look.Light;
             draw.draw_kazu(party.get_have_item_num(skill.Effect == SkillEffect.Throw ? skill.Param3 : skill.Param, 1), 1, x + 272, y + 34);
             draw.draw_req_alpha = 100;
