@@ -41,7 +41,7 @@ public sealed partial class Fight
 
     /// <summary>The numbers of this action.</summary>
     public readonly NumberRow[] req_dam_tbl = [.. Enumerable.Repeat(NumberRow.Free, MostNumbers)];
-    const int MostNumbers = 400;
+    const int MostNumbers = 4000;
 
     /// <summary>Frames for which a fallen enemy is still seen.</summary>
     public short btldeathTime;

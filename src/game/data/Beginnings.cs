@@ -25,7 +25,7 @@ public sealed partial class GameData
     public readonly int[][][] prologue_img_tbl =
     [
         Rows<int>(6,
-            43, 10, 723, 360, 240, 0,
+            43, 10, 640, 360, 240, 0,
             -1, 650, 0, 360, 240, 0,
             -1, -1, 0, 360, 240, 0,
             -1, -1, 0, 360, 240, 0,

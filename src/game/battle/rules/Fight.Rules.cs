@@ -12,7 +12,7 @@ public sealed partial class Fight
     /// <summary>Whom the action reaches, -1 for a free place, and the number of places to look at.</summary>
     public readonly short[] btl_tag_set_tbl = [.. Enumerable.Repeat((short)-1, MostTargets)];
     public short tag_set_idx_max;
-    const int MostTargets = 100;
+    const int MostTargets = 4000;
 
     /// <summary>How many rows of the action's numbers are in use.</summary>
     public short dam_req_idx_max;
