@@ -174,6 +174,7 @@ public sealed class LeavingTests : IDisposable
             (play.app.scr_hensu[Mark], play.app.scr_hensu[Sittings]) = ((short)player, (short)++sat[player]);
             play.app.scr_hensu[SavedGame.hensu_play_time + 1] += 20;
             Step(play);
+            if (random.Next(3) == 0) play.game.sys.SaveBoth(0);       // over what the one before him has there
             over[player] = sat[player];
         }
         Assert.False(lost);

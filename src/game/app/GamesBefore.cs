@@ -36,8 +36,9 @@ public sealed partial class AppFrame
             let gone = stages.Find(stage => stage.Slot == place)
             let then = Then(place)
             let lost = gone?.LostWithout(then) ?? 0
-            let lostAtOnce = gone?.LostWithout(stages.FindAll(stage => stage != gone)) ?? 0      // the power may fail before the next one is written
-            orderby hasSpare && !HasSpare(then), lost, lostAtOnce, gone == null
+            let lostButForFiles = gone?.LostWithout(WithoutFiles(then)) ?? 0
+            let lostAtOnce = gone?.LostWithout(WithoutFiles(stages.FindAll(stage => stage != gone))) ?? 0    // the power may fail before the next one is written
+            orderby hasSpare && !HasSpare(then), lost + lostButForFiles, lostAtOnce, gone == null
             select (place, gone, lost);
         return moves.First();
 
@@ -50,9 +51,12 @@ public sealed partial class AppFrame
             return then;
         }
 
-        // A place is spare if it is empty, or if all that it holds is elsewhere, too. The player's files don't count: he may write over them.
+        // A place is spare if it is empty, or if all that it holds is elsewhere, too.
         bool HasSpare(List<Stage> all) => places.Any(place => all.Find(stage => stage.Slot == place) is not { } kept
-            || kept.LostWithout(all.FindAll(stage => stage != kept && stage.Slot >= Slots)) == 0);
+            || kept.LostWithout(WithoutFiles(all.FindAll(stage => stage != kept))) == 0);
+
+        // The player may write over his files: what only they have is as good as half lost.
+        static List<Stage> WithoutFiles(List<Stage> all) => all.FindAll(stage => stage.Slot >= Slots);
     }
 
     /// <summary>What becomes of the game under Continue and those before it when a new one is begun, or one is loaded from <paramref name="slot"/>.</summary>
