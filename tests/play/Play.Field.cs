@@ -55,7 +55,8 @@ public sealed partial class Play
     public Play Answer(int answer)
     {
         while (game.talk.question.Answer != answer) Press("down", 1);
-        return Press("enter", 1).Until(() => !game.talk.question.IsAnswered);
+        while (game.talk.question is { IsOpen: true, IsAnswered: false }) Press("enter", 1);
+        return Until(() => !game.talk.question.IsAnswered);
     }
 
     /// <summary>Ends a battle, a shop or another screen that a scene has opened, as if the party had won or left it. False when there is none.</summary>

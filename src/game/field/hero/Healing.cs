@@ -20,7 +20,7 @@ public sealed partial class FieldHero
     /// <summary>For whoever has fled from a lost fight: the mark in the menu says little to somebody who sees it for the first time.</summary>
     static readonly Text[] exhausted =
     [
-        new("全員がすいじゃくです。ＨＰの上限が半分になります。", "Everybody is idle: exhausted, with room for half the HP."),
+        new("全員がすいじゃくです。ＨＰの上限が半分になります。", "Everybody is idle (exhausted): HP fills only halfway."),
         new("宿屋で休めば、もとに戻ります。", "A night at an inn helps."),
     ];
 
