@@ -92,6 +92,14 @@ public class SaveTests : IDisposable
             flags.CopyTo(app.scr_flg, 0);
         }
         Assert.Equal(7_000, refused);
+
+        // Part of the disk was never written. The check sum has gone with it, as if an older game had saved this.
+        const int Sector = 512;
+        sys.game_save(0, 0);
+        byte[] file = File.ReadAllBytes(Record(2));
+        file.AsSpan((SavedGame.FlagCount + 2 * SavedGame.hensu_check_sum) / Sector * Sector, Sector).Clear();
+        File.WriteAllBytes(Record(2), file);
+        Assert.False(sys.game_load(0));
     }
 
     /// <summary>A game on a map that can't be entered, or with the hero where he can't be, is refused in words.</summary>

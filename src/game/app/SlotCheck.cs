@@ -36,7 +36,7 @@ public sealed partial class AppFrame
         foreach (short code in member.Name)
             if (!Within(code, -1, data.name_str_tbl.Length - 1)) return false;
         foreach (short item in member.Equipment)
-            if (!Within(item, -1, party.Items - 1)) return false;
+            if (item != -1 && !data.IsEquipment(item)) return false;        // an empty record would wear potions
         foreach (short rank in member.Ranks)
             if (!Within(rank, 0, 19)) return false;
         return Within(member.Level, 0, TopLevel) && Within(member.Job, 0, HeroJob) && Within(member.Sex, 0, 1) && Within(member.Race, 0, 2);
