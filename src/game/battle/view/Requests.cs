@@ -14,8 +14,11 @@ public struct ModelChange
     public int Idx, Time, Wait, Step;
     public Vector3 From, To;
 
-    /// <summary>How far a movement has come: it starts fast and slows down.</summary>
-    public readonly float Share => Step >= Time ? 1 : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
+    /// <summary>An effect wants it, and it goes as far in each frame. Others start fast and slow down.</summary>
+    public bool IsEven;
+
+    /// <summary>How far a movement has come.</summary>
+    public readonly float Share => Step >= Time ? 1 : IsEven ? (float)Step / Time : (3f * Step * Time - Step * Step + Step) / (2 * Time * Time);
 }
 
 /// <summary>
@@ -45,12 +48,12 @@ public sealed partial class BattleView
     public void btl_chr_alpha_req_set(int idx, int alpha, int time, int wait) => Ask(ChangeOf.Opacity, idx, new(alpha, 0, 0), time, wait);
 
     /// <summary>What finds no room does not happen.</summary>
-    void Ask(ChangeOf what, int idx, Vector3 to, int time, int wait)
+    void Ask(ChangeOf what, int idx, Vector3 to, int time, int wait, bool even = false)
     {
         foreach (ref ModelChange change in fight.changes.AsSpan())
         {
             if (change.What != ChangeOf.Nothing) continue;
-            change = new() { What = what, Idx = idx, To = to, Time = time, Wait = wait };
+            change = new() { What = what, Idx = idx, To = to, Time = time, Wait = wait, IsEven = even };
             if (what < ChangeOf.Opacity) fight.chr_move_flg = true;
             return;
         }

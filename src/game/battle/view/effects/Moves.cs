@@ -17,8 +17,10 @@ public sealed partial class BattleView
             return;
         }
         float aside = fight.IsEnemy(idx) ? -cue.X : cue.X;
-        if (mayStep && (back || cue.How == MoveKind.To)) Ask(ChangeOf.Place, idx, HomeOf(idx) + new Vector3(aside, cue.Y, 0) * ArtPixel, frames, 0);
-        if (back || cue.How == MoveKind.Size) Ask(ChangeOf.Stretch, idx, new(back ? 1 : cue.X, 0, 0), frames, 0);
-        if (back || cue.How == MoveKind.Turn) Ask(ChangeOf.Turn, idx, new(cue.X, 0, 0), frames, 0);
+        if (mayStep && (back || cue.How == MoveKind.To)) Change(ChangeOf.Place, HomeOf(idx) + new Vector3(aside, cue.Y, 0) * ArtPixel);
+        if (back || cue.How == MoveKind.Size) Change(ChangeOf.Stretch, new(back ? 1 : cue.X, 0, 0));
+        if (back || cue.How == MoveKind.Turn) Change(ChangeOf.Turn, new(cue.X, 0, 0));
+
+        void Change(ChangeOf what, Vector3 to) => Ask(what, idx, to, frames, wait: 0, even: true);
     }
 }
