@@ -27,7 +27,7 @@ public sealed partial class BattleFlow
         }
         else if (skill.Effect2 == SkillEffect.UserIsIdle) MakeIdle(idx);
         else if (skill.Effect2 == SkillEffect.ProvokeAll) ProvokeAll(idx);
-        else if (skill.Effect2 == SkillEffect.UserFalls)
+        if (skill.Effect2 == SkillEffect.UserFalls)
         {
             if (skill.Param3 == SkillWord.Perhaps && sys.srnd() % 100 >= 50 && actor.hp_write != 1)
             {

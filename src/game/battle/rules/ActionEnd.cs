@@ -91,23 +91,31 @@ public sealed partial class BattleRules
         Fighter target = Of(idx);
         bool blow = row.kind is NumberKind.Attack or NumberKind.Critical || turn.nor_atk_heel_flg;
         turn.nor_atk_heel_flg = false;
-        if (blow && fight.btl_com_dat == ActionKind.Attack && !SameSide(idx, fight.Actor))
+        if (blow && fight.btl_com_dat == ActionKind.Attack && answer.Idx == -1 && turn.felled != -1)
+        {
+            Take(ref answer, turn.felled, furious: false);
+            turn.felled = -1;
+        }
+        else if (blow && fight.btl_com_dat == ActionKind.Attack && !SameSide(idx, fight.Actor))
         {
             bool many = ReachOfBlow(fight.Actor) != TargetKind.One;
             if (many && target.hp > 0)
             {
-                if (!answer.Furious && !turn.other_flg.HasFlag(Course.Counterattack) && target.Has(Ailment.Fury) && CanAnswer(target)) Take(ref answer, true);
+                if (!answer.Furious && !turn.other_flg.HasFlag(Course.Counterattack) && target.Has(Ailment.Fury) && CanAnswer(target))
+                    Take(ref answer, idx, furious: true);
+                return;
             }
-            else if (answer.Idx == -1) Take(ref answer, false);
+            if (answer.Idx == -1) Take(ref answer, idx, furious: false);
+            if (many) turn.felled = (short)idx;
         }
         bool avoided = row.kind == NumberKind.Nullified && target.Has(Mark2.CountersAll);
-        if (answer.Idx == -1 && avoided && !SameSide(idx, fight.Actor) && CanAnswer(target)) Take(ref answer, true);
+        if (answer.Idx == -1 && avoided && !SameSide(idx, fight.Actor) && CanAnswer(target)) Take(ref answer, idx, furious: true);
 
-        void Take(ref Answer answer, bool furious)
+        void Take(ref Answer answer, int who, bool furious)
         {
-            answer = new() { Idx = idx, Furious = furious };
+            answer = new() { Idx = who, Furious = furious };
             turn.other_flg &= ~Course.FollowUp;
-            if (furious) fight.Attack_Target = (short)idx;
+            if (furious) fight.Attack_Target = (short)who;
         }
     }
 

@@ -44,6 +44,9 @@ public sealed partial class Turn
     /// <summary>Who strikes back, and at whom the attacker had aimed; -1 nobody.</summary>
     public short btl_counter_use_idx = -1, keep_Target = -1;
 
+    /// <summary>Who has fallen to a blow at many, -1 nobody. The attacker may go on, also when somebody furious has struck back before.</summary>
+    public short felled = -1;
+
     /// <summary>Frames until the numbers of the next blow may come.</summary>
     public sbyte keep_atk_wait;
 

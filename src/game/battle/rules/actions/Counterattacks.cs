@@ -71,6 +71,7 @@ public sealed partial class BattleRules
         btl_attack_dat_set();
         turn.other_flg = turn.other_flg & ~Course.Counterattack | Course.FollowUp;
         fight.atk_btl_wait = 0;
+        turn.felled = -1;
 
         int next = turn.keep_Target == -1 ? fallen : turn.keep_Target;
         turn.keep_Target = -1;
