@@ -32,7 +32,7 @@ public sealed partial class GameData
     public readonly short[] help_ptn = new short[72 * 4];
 
     /// <summary>Field characters, read where they are drawn. Two more numbers: what the cut is moved by, left and up.</summary>
-    public readonly short[] chr_ptn = new short[505 * 6];
+    public readonly short[] chr_ptn = new short[507 * 6];
 
     /// <summary>
     /// What lies over the ground of the field, on the sheet of things: nine pieces of web (upper, middle and lower row; left, middle,
