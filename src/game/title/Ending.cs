@@ -10,6 +10,9 @@ public sealed partial class TitlePhases
     /// <summary>Pictures of "set1" behind the staff roll: the road in the night, or, when everything is told, the year in its order.</summary>
     static readonly int[] unanswered = [27], told = [28, 29, 35, 30, 31, 38, 33, 32, 34, 40, 39, 42];
 
+    /// <summary>Stone, paper and sky, on which pale letters would be lost.</summary>
+    static readonly int[] bright = [30, 38, 42];
+
     /// <summary>The one that is seen, -1 none yet.</summary>
     int memory;
 
@@ -41,10 +44,10 @@ public sealed partial class TitlePhases
     /// </summary>
     void DrawMemories(int[] pictures, int frames)
     {
-        const int Dim = 80, Height = 768;
+        const int Dim = 80, DimBright = 45, Height = 768;
         int share = frames / pictures.Length, number = Math.Min(clock / share, pictures.Length - 1);
         if (number != memory) draw.image_ptn_set_name_png("set1", ImageSlot.Opening, pictures[memory = number]);
-        int alpha = Presence(clock - share * number, share) * Dim / 100;
+        int alpha = Presence(clock - share * number, share) * (bright.Contains(pictures[number]) ? DimBright : Dim) / 100;
         int middle = pictures == told ? Math.Max(Height, sys.screen_height) / 2 - sys.screen_ofy : 240;
         if (alpha > 0) draw.Background(draw.all_img[ImageSlot.Opening], Height, alpha, y: middle);
     }
