@@ -23,6 +23,7 @@ public sealed partial class Messages
         else at--;
         Hide();
         hud.ClearPortraits();
+        if (shop.Opened != Shop.SideMode.Arena) speaker = MessagePage.Nobody;
         scr_msg_wait = MessageWait.Screen;
     }
 
