@@ -14,18 +14,22 @@ static class GameTables
     // Read when first asked: a static field that can't be read would tell nobody in which line.
     static readonly Lazy<IReadOnlyDictionary<string, int>> items = new(() => new RowNames("item", TableText.Read("items.txt")).Numbers);
     static readonly Lazy<HashSet<int>> monsterGroups = new(() => [.. TableText.Read("monster_groups.txt").Select(row => row.Int(0))]);
-    static readonly Lazy<Dictionary<int, string[]>> formations = new(() => TableText.Read("monster_groups.txt").Where(row => row.Section == "formations")
-        .ToDictionary(row => row.Int(0), row => row.Cell(1).ToString().Split(',', StringSplitOptions.TrimEntries).Where(name => name != "-").ToArray()));
+    static readonly Lazy<Dictionary<int, string[]>> formations = new(() => ByNumber("monster_groups.txt", row => row.Section == "formations",
+        row => row.Cell(1).ToString().Split(',', StringSplitOptions.TrimEntries).Where(name => name != "-").ToArray()));
     static readonly Lazy<HashSet<(int, int)>> events = new(() => [.. TableText.Read("events.txt").Select(row => (row.Int(0), row.Int(1)))]);
     static readonly Lazy<SavedPlaces> saved = new(() => new());
 
-    static readonly Lazy<Dictionary<int, Text>> quests = new(() => TableText.Read("quests.txt").ToDictionary(row => row.Int(0), row => row.Both(1, 2)));
+    static readonly Lazy<Dictionary<int, Text>> quests = new(() => ByNumber("quests.txt", _ => true, row => row.Both(1, 2)));
 
     /// <summary>Titles of the quests.</summary>
     public static IReadOnlyDictionary<int, Text> Quests => quests.Value;
 
     static readonly Lazy<Dictionary<int, int>> hunts =
-        new(() => TableText.Read("quests.txt").Where(GameData.IsHunt).ToDictionary(row => row.Int(0), row => row.Int(GameData.KillsOfHunt)));
+        new(() => ByNumber("quests.txt", GameData.IsHunt, row => row.Int(GameData.KillsOfHunt)));
+
+    /// <summary>A number that stands there twice is told by the table's own rules, and not by everybody who asks for it.</summary>
+    static Dictionary<int, T> ByNumber<T>(string file, Func<TableText.Row, bool> counts, Func<TableText.Row, T> value) =>
+        TableText.Read(file).Where(counts).DistinctBy(row => row.Int(0)).ToDictionary(row => row.Int(0), value);
 
     /// <summary>The quests that ask for monsters, and for how many.</summary>
     public static IReadOnlyDictionary<int, int> Hunts => hunts.Value;

@@ -1,3 +1,5 @@
+using Tollmire.Content.Scripts;
+
 namespace Tollmire.Content.Maps;
 
 /// <summary>
@@ -18,10 +20,27 @@ public sealed class NumberedMaps
         foreach (string folder in Family.Folders(content + "/maps"))
             if (lost.Contains(folder)) faults.AddRange(lost[folder].Select(fault => $"{fault}"));
             else
-                try { Update(folder, Family.Files(content + "/scripts", $"{Path.GetFileName(folder).Split('-')[0]}-*.txt").FirstOrDefault()); }
-                catch (Exception e) when (e is AggregateException or ContentException) { faults.AddRange(Builder.Told(e)); }
+            {
+                string? script = Family.Files(content + "/scripts", $"{Path.GetFileName(folder).Split('-')[0]}-*.txt").FirstOrDefault();
+                try { Update(folder, script); }
+                catch (Exception e) when (e is AggregateException or ContentException) { faults.AddRange(Builder.Told(FaultIn(content, script) ?? e)); }
+            }
         Faults = faults;
         if (faults.Count > 0) TakeBack();
+    }
+
+    /// <summary>
+    /// What is wrong with the scenes themselves. It is told first: a name that is mistyped there looks like an old one that is gone,
+    /// and whoever wrote that down would give up its number.
+    /// </summary>
+    static Exception? FaultIn(string content, string? script)
+    {
+        try
+        {
+            if (script != null) new ScriptProject(content + "/scripts", content + "/maps").Compile(Path.GetFileName(script));
+            return null;
+        }
+        catch (Exception e) { return e is AggregateException or ContentException ? e : null; }
     }
 
     void Update(string folder, string? script)

@@ -50,7 +50,13 @@ public sealed class Names
             string[] words = TextFile.WordsBeforeRemark(text);
             if (words.Length < 3 || !int.TryParse(words[1], out int number)) throw new FormatException("a line is: kind number name");
             Expect(words[0], number);
-            if (words[0] == "speaker") Put(Speakers, words[2], SpeakerOf(number, words[3..]));
+            if (words[0] == "speaker")
+            {
+                Speaker speaker = SpeakerOf(number, words[3..]);
+                if (Speakers.FirstOrDefault(other => other.Value.Number == number && other.Value.Figure != speaker.Figure) is { Key: { } taken })
+                    throw new FormatException($"speaker {number} is {taken}, who has another figure");
+                Put(Speakers, words[2], speaker);
+            }
             else if (words[0] == "map" && Maps.ContainsValue(number)) throw new FormatException($"map {number} has a name already");
             else if (tables.TryGetValue(words[0], out var table)) Put(table, words[2], number);
             else throw new FormatException($"nothing here is a {words[0]}");
