@@ -313,6 +313,7 @@ public sealed class MapTests : IDisposable
     [InlineData("21-toll-house", "waits-for rung", "waits-for rang",
         "ferry (front 3,15) waits for rang, and that is no switch that stays on; did you mean rung?")]
     [InlineData("27-bathhouse", "long 4,5 1x2 floor", "long 4,5 1x9 floor", "lid (long 4,5) leaves its room")]
+    [InlineData("02-firwood", "door village 14,7 down <>", "door village 15,9 down <>", "village 14,7: one sees a way in (door)")]
     public void Maps_of_the_game_are_refused_without_what_makes_them_fair(string map, string what, string instead, string fault)
     {
         string copy = Path.Combine(root, map);

@@ -11,6 +11,9 @@ public sealed class GameMap
     public Grid Heights { get; }
     public Grid Areas { get; }
 
+    /// <summary>Where it looks as if one could go in, as far as a plan tells.</summary>
+    public IReadOnlyList<PaintedDoor> PaintedDoors { get; } = [];
+
     /// <summary>The base tiles of the world's second state, by cell.</summary>
     public IReadOnlyDictionary<(int X, int Y), int> Second { get; }
 
@@ -31,6 +34,7 @@ public sealed class GameMap
             if (File.Exists(folder + "/cells.txt")) throw new ContentException(folder + "/cells.txt", 0, "a map has a plan.txt or grids, not both");
             var plan = new Plan(Text, Sheet);
             (Base, Upper, Top, Heights, Areas) = (plan.Layer("base"), plan.Layer("upper"), plan.Layer("top"), plan.Layer("heights"), plan.Layer("areas"));
+            PaintedDoors = plan.Doors;
         }
         else (Base, Upper, Top, Heights, Areas) = (new(Text, "cells"), new(Text, "upper"), new(Text, "top"), new(Text, "heights"), new(Text, "areas"));
         Second = ReadSecond(folder + "/second.txt");

@@ -36,7 +36,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
         Places();
         TravellingFloors();
         Neighbours();
-        WalkThrough();
+        if (Ways()) WalkThrough();
         return faults;
     }
 
@@ -237,21 +237,38 @@ public sealed partial class MapCheck(GameMap map, Story story)
             if (p.PictureShift is not (>= -28 and <= 127, >= -28 and <= 127))       // a byte of the table holds each
                 Fault(p, "has its picture moved too far: at most 28 pixels to the left or up, and 127 to the right or down");
         }
+    }
+
+    /// <summary>
+    /// One can go in and come out wherever there is a way, and there is one wherever it looks like that. False: nobody gets through a door,
+    /// so a walk would tell of everybody behind it that he is out of reach.
+    /// </summary>
+    bool Ways()
+    {
+        bool open = true;
         foreach (Placed door in text.Of("door"))
             foreach (Placed end in door.Ends)
             {
                 foreach (Cell c in end.Cells())
                 {
-                    if (!ground.Free(c)) Fault(door.Line, $"{c}: the door lies in something solid");
+                    if (!ground.Free(c))
+                    {
+                        Fault(door.Line, $"{c}: the door lies in something solid");
+                        open = false;
+                    }
                     else if (map.Base[c] is >= 0 and var tile && map.Sheet.Kind(tile) is TileKind.Quiet or TileKind.LastQuiet)
                         Fault(door.Line, $"{c}: no way starts on this kind of floor");
                 }
                 if ((end != door || door.Both) && end.Cells().FirstOrDefault(c => !ground.Free(c.Next(end.Face))) is { Stop: not null } blocked)
                     Fault(door.Line, $"whoever comes out at {blocked} walks into something solid");
             }
+        HashSet<Cell> ways = [.. text.Of("door", "exit").SelectMany(way => way.Ends).SelectMany(end => end.Cells())];
+        foreach (PaintedDoor door in map.PaintedDoors.Where(door => !ways.Contains(door.Cell)))
+            faults.Add(new(map.Base.File, door.Line, $"{door.Cell}: one sees a way in ({door.Of}), and map.txt has neither door nor exit there"));
         foreach (Placed entry in text.Of("entry"))
             if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next(Opposite(entry.Face)))))
                 Fault(entry, "is walked into from the cell behind; both must be free");
+        return open;
     }
 
     /// <summary>The picture shows what lies beside a small stop: the dark, and everybody who stands there.</summary>

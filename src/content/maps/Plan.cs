@@ -46,6 +46,8 @@ public sealed partial class Plan
     public Grid Layer(string name) => new(File, stops.Values.Select(s => (s.Name, s.Rows(name))).Where(s => s.Item2.Any(r => r.Any(t => t >= 0))),
         c => stops.TryGetValue(c.Stop, out PlannedStop? stop) ? stop.LineOf(c.X, c.Y) : 0);
 
+    public IReadOnlyList<PaintedDoor> Doors => [.. stops.Values.SelectMany(stop => stop.Doors)];
+
     /// <summary>"3,4 5x2 9,9": a cell and its size, another cell. "+2,0" counts on from the cell before, "+2,0*5" five times.</summary>
     public static List<(int X, int Y, int W, int H)> Rectangles(IEnumerable<string> words)
     {

@@ -1,5 +1,8 @@
 namespace Tollmire.Content.Maps;
 
+/// <summary>A cell that looks as if one could go in there, and the stamp and the line of the plan that it comes from.</summary>
+public readonly record struct PaintedDoor(Cell Cell, string Of, int Line);
+
 /// <summary>One stop while a plan lays it out: what each line of the plan does. The finished tiles come from PlannedStop.Tiles.cs.</summary>
 sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int split)
 {
@@ -11,6 +14,7 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
     readonly Dictionary<string, Dictionary<(int X, int Y), int>> layers =
         new() { ["base"] = [], ["upper"] = [], ["top"] = [], ["heights"] = [], ["areas"] = [] };
     readonly Dictionary<(int X, int Y), int> lines = [];
+    readonly Dictionary<(int X, int Y), PaintedDoor> doors = [];
     string rim = "wood";
     int line;
 
@@ -18,6 +22,8 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
 
     /// <summary>What found no room.</summary>
     public List<(int Line, int X, int Y, string What)> Clashes { get; } = [];
+
+    public IEnumerable<PaintedDoor> Doors => doors.Values;
 
     /// <summary>The last line of the plan that is about a cell.</summary>
     public int LineOf(int x, int y) => lines.GetValueOrDefault((x, y));
@@ -46,7 +52,10 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
                 break;
             case "clear":
                 foreach (var cell in Cells(Plan.Rectangles(words[1..])))
+                {
                     foreach (var tiles in put.Values) tiles.Remove(cell);
+                    doors.Remove(cell);
+                }
                 break;
             case "level" or "area":
                 foreach (var cell in Cells(Plan.Rectangles(words[2..]))) layers[words[0] == "level" ? "heights" : "areas"][cell] = Number(name);
@@ -102,7 +111,10 @@ sealed partial class PlannedStop(Stop stop, TileSheet sheet, Stamps stamps, int 
     {
         Stamp stamp = stamps[name];
         foreach (var (x, y, w, h) in rectangles)
+        {
             foreach (var (layer, i, j, tile) in stamp.Cells(w, h)) Set(layer, x + i, y + j, tile, name);
+            foreach (var (i, j) in stamp.Doors(w, h)) doors[(x + i, y + j)] = new(new(stop.Name, x + i, y + j), name, line);
+        }
     }
 
     /// <summary>Roof, wall, and what hangs on it: door 2 window 0 4 chimney 5 (columns of the house).</summary>

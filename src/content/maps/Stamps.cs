@@ -1,9 +1,16 @@
 namespace Tollmire.Content.Maps;
 
 /// <summary>A ready-made group of tiles: a tree, a counter, a house wall.</summary>
-public sealed class Stamp(int width, int height, string note)
+public sealed class Stamp(int width, int height, string note, (int X, int Y)? door)
 {
     public string Note => note;
+
+    /// <summary>The cells by which one goes in: none but for houses, gates and whole rooms.</summary>
+    public IEnumerable<(int X, int Y)> Doors(int w = 0, int h = 0) =>
+        from y in Enumerable.Range(0, h == 0 ? height : h)
+        from x in Enumerable.Range(0, w == 0 ? width : w)
+        where (Source(x, w == 0 ? width : w, width), Source(y, h == 0 ? height : h, height)) == door
+        select (x, y);
 
     /// <summary>A grid for each layer that it uses.</summary>
     public List<(string Name, List<int[]> Rows)> Layers { get; } = [];
@@ -68,11 +75,12 @@ public sealed class Stamps
                         break;
                     case "stamp" when halves[0].Contains('|'):
                         string[] parts = [.. halves[0][5..].Split('|').Select(p => p.Trim())];
-                        stamp = Add(parts[0].Replace(' ', '-'), parts[1], parts[3]);
+                        stamp = Add(parts[0].Replace(' ', '-'), parts[1], parts[3], null);
                         whole.Add((line, stamp.Fault));
                         break;
                     case "stamp":
-                        stamp = Add(words[1], words[2], halves.Length > 1 ? halves[1].Trim() : "");
+                        (int, int)? door = words is [_, _, _, "door", var cell] && cell.Split(',') is [var x, var y] ? (Number(x), Number(y)) : null;
+                        stamp = Add(words[1], words[2], halves.Length > 1 ? halves[1].Trim() : "", door);
                         whole.Add((line, stamp.Fault));
                         break;
                     case "base" or "upper" or "top":
@@ -107,11 +115,11 @@ public sealed class Stamps
         return null;
     };
 
-    Stamp Add(string name, string size, string note)
+    Stamp Add(string name, string size, string note, (int, int)? door)
     {
         string[] sides = size.Split('x');
         order.Add(name);
-        return all[name] = new(Number(sides[0]), Number(sides[1]), note);
+        return all[name] = new(Number(sides[0]), Number(sides[1]), note, door);
     }
 
     public bool Has(string name) => all.ContainsKey(name);

@@ -395,7 +395,7 @@ public sealed class Walk
             }
             if (apart.TryGetValue(room, out int[]? way))
             {
-                escaped.Add(before!.Value);
+                if (before is { } inside) escaped.Add(inside);
                 foreach (int start in way) Add(before, StateOf(start, after.Switches, layouts[after.Blocks], Together));
                 return;
             }
