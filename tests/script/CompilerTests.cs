@@ -84,6 +84,10 @@ public sealed class CompilerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_nothing_to_say_is_missed() =>
+        Assert.Equal(["hen", "guest"], workshop.Compile("on talk miller\n  heal\n")[Language.English].Script.Silent.Select(person => person.Name));
+
+    [Fact]
     public void The_examples_of_the_description_can_be_played()
     {
         string[] examples =

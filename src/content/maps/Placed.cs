@@ -3,7 +3,7 @@ namespace Tollmire.Content.Maps;
 /// <summary>Somebody or something with a place on a map: one line of map.txt with the prose below it.</summary>
 public sealed class Placed(string kind, int line)
 {
-    /// <summary>door, exit, entry, person, box, thing, area, mark or partner.</summary>
+    /// <summary>door, exit, entry, person, box, thing, area, mark or partner; actor for those whom only a script knows.</summary>
     public string Kind => kind;
     public int Line => line;
 

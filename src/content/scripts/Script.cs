@@ -28,6 +28,7 @@ public sealed partial class Script
     readonly Dictionary<string, Phrase> phrases;
     readonly Atlas atlas;
     readonly HashSet<string> causes = [];
+    readonly HashSet<string> inEvents = [];
     bool opening;                   // inside of an 'on open' scene
 
     public Names Names { get; }
@@ -39,6 +40,10 @@ public sealed partial class Script
 
     /// <summary>What people think of all the time, and as long as what holds.</summary>
     internal OrderedDictionary<string, (Thought Picture, Condition When)> Thoughts { get; } = [];
+
+    /// <summary>People of the map with whom nothing ever happens. Whoever has a part in an event of the story may be there for that alone.</summary>
+    public IEnumerable<Thing> Silent => Stage.Things.Values.Where(thing => thing.Placed.Kind == "person"
+        && !inEvents.Contains(thing.Name) && !Handlers.Keys.Any(cause => cause.Who == thing.Name));
 
     /// <summary>Blocks of commands, and the talk that they start by its name.</summary>
     internal List<List<SourceLine>> Code { get; } = [];
@@ -166,6 +171,7 @@ public sealed partial class Script
             else skippable = true;
         }
         if (line.Block.Count == 0) throw line.Where.Fault("nothing happens here: indent the lines below it");
+        if (what == "story") inEvents.UnionWith(line.AndBelow.SelectMany(part => part.Words));
         opening = what == "open";
         List<Statement> block = Parts(line);
         opening = false;

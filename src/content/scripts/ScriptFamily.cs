@@ -1,4 +1,7 @@
 // Scripts for the game: two files for each map, one for each language, and the table of its letters.
+using Tollmire.Content.Tables;
+using Tollmire.Data;
+
 namespace Tollmire.Content.Scripts;
 
 /// <summary>
@@ -20,6 +23,7 @@ public sealed class ScriptFamily : Family
         string[] inputs = [.. Files(sources, "*.txt"), .. Atlas.Sources(maps)];
         foreach (string file in ScriptProject.Files(sources))
             yield return new Job($"{sources}/{file}", inputs, () => Build(new ScriptProject(sources, maps), sources, file));
+        yield return new Job(sources, inputs, () => Quests(sources));
         yield return new Job("sjis", [], () => [new Built("sjis.bin", LetterTable.Build())]);
     }
 
@@ -27,10 +31,30 @@ public sealed class ScriptFamily : Family
     {
         var made = project.Compile(file);
         Script script = made[Language.English].Script;
-        ContentException.ThrowAll([.. from due in GameTables.Events
-            where due.Map == script.Stage.Number && !script.Handlers.ContainsKey(new Cause("story", $"{due.Event}"))
-            select new ContentException($"{sources}/{file}", 0,
-                $"event {due.Event} begins on this map by itself, and nothing says what happens: on story {due.Event}")]);
+        ContentException.ThrowAll([
+            .. from due in GameTables.Events
+               where due.Map == script.Stage.Number && !script.Handlers.ContainsKey(new Cause("story", $"{due.Event}"))
+               select new ContentException($"{sources}/{file}", 0,
+                   $"event {due.Event} begins on this map by itself, and nothing says what happens: on story {due.Event}"),
+            .. from person in script.Silent
+               select new ContentException(script.Stage.File, person.Placed.Line,
+                   $"{person.Placed} has nothing to say: {Path.GetFileName(file)} needs a scene on talk {person.Name}")]);
         return made.Values.Select(compiled => new Built(ScriptProject.NameOf(file, compiled.Language), compiled.Data));
+    }
+
+    /// <summary>Some scene starts every quest, but one that is solved at once: nobody asks then whether it is running.</summary>
+    static IEnumerable<Built> Quests(string sources)
+    {
+        string[] said = [.. from file in ScriptProject.Files(sources)
+                            from top in ScriptProject.Lines($"{sources}/{file}")
+                            from line in top.AndBelow
+                            where line.Words.Contains("quest")
+                            select string.Join(' ', line.Words)];
+        ContentException.ThrowAll([.. from row in TableText.Read("quests.txt")
+            let quest = $"quest {row.Int(0)}"
+            let isAskedFor = said.Any(line => line.Contains($"{quest} running") || line.Contains($"{quest} hunted"))
+            where !said.Any(line => line.StartsWith($"{quest} starts")) && (isAskedFor || !said.Any(line => line.StartsWith($"{quest} solved")))
+            select TableCheck.Told(row.Error($"no scene says: {quest} starts"))]);
+        return [];
     }
 }

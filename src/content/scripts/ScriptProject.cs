@@ -13,7 +13,7 @@ public sealed class ScriptProject
     public ScriptProject(string folder, string maps)
     {
         (this.folder, names, atlas) = (folder, new Names(folder), new Atlas(maps));
-        shared = new Script(names, atlas, new Stage(), Lines(Common), null);
+        shared = new Script(names, atlas, new Stage(), Lines($"{folder}/{Common}"), null);
     }
 
     /// <summary>Every script, the common one first.</summary>
@@ -26,11 +26,7 @@ public sealed class ScriptProject
 
     static int MapOf(string file) => int.TryParse(file.Split('-')[0], out int number) ? number : -1;
 
-    List<SourceLine> Lines(string file)
-    {
-        string path = $"{folder}/{file}";
-        return Source.Read(path, TextFile.All(path));
-    }
+    public static List<SourceLine> Lines(string path) => Source.Read(path, TextFile.All(path));
 
     Script Read(string file)
     {
@@ -40,7 +36,7 @@ public sealed class ScriptProject
             ?? throw new ContentException($"{folder}/{file}", 0,
                 "a script is called by the number of its map, as 01-beigenthal.txt is, and there is no map of this number");
         stage.FindWays(atlas);
-        return new Script(names, atlas, stage, Lines(file), shared);
+        return new Script(names, atlas, stage, Lines($"{folder}/{file}"), shared);
     }
 
     /// <summary>One script in both languages, from one reading: their logic can't differ.</summary>

@@ -53,6 +53,8 @@ public sealed record SourceLine(Spot Where, int Indent, List<string> Words, Word
     public List<SourceLine> Block { get; init; } = [];
 
     public string? First => Words.Count > 0 ? Words[0] : null;
+
+    public IEnumerable<SourceLine> AndBelow => Block.SelectMany(line => line.AndBelow).Prepend(this);
 }
 
 public static partial class Source

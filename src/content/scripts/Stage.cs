@@ -50,6 +50,7 @@ public sealed class Stage
     readonly MapText? map;
 
     public int Number => map?.Number ?? -1;
+    public string File => map?.File ?? "";
 
     /// <summary>What saved games know of the map; the common script has none.</summary>
     public MapNumbers? Numbers => map?.Numbers;
@@ -82,7 +83,7 @@ public sealed class Stage
 
     public void AddActor(Spot where, string name, int figure, Place place)
     {
-        var actor = new Placed("person", where.Line) { Name = name, Image = figure, Face = (Side)place.Facing };
+        var actor = new Placed("actor", where.Line) { Name = name, Image = figure, Face = (Side)place.Facing };
         if (!Things.TryAdd(name, new Thing(actor, place.X, place.Y)))
             throw where.Fault($"{name} stands on this map already");
         NumberSlots();
