@@ -26,6 +26,13 @@ public sealed class TableCheck
         if (!good) Faults.Add(Told(row.Error(reason)));
     }
 
+    /// <summary>Another table has this name. The game itself would tell no more than the first that is missing.</summary>
+    public void Known(TableText.Row row, ReadOnlySpan<char> name, RowNames names)
+    {
+        try { names.Find(row, name); }
+        catch (TableException e) { Faults.Add(Told(e)); }
+    }
+
     /// <summary>What a reader of tables has refused, with what may have been meant.</summary>
     public static ContentException Told(TableException e) => new(Folder + e.File, e.Line, e.Reason + (e.Word == "" ? "" : Spelling.Hint(e.Word, e.Known)));
 

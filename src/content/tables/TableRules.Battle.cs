@@ -47,8 +47,12 @@ public static partial class TableRules
         check.Numbered();
         int[] chapters = [.. TableText.Parse("monster_book.txt", check.Others["monster_book.txt"])
             .Where(row => row.Section == "kinds").Select(row => row.Int(0))];
+        RowNames thoughts = new("line of thoughts", TableText.Parse("thinking.txt", check.Others["thinking.txt"]), numbered: false),
+            sets = new("set of skills", TableText.Parse("monster_skills.txt", check.Others["monster_skills.txt"]), numbered: false);
         foreach (TableText.Row row in check.Rows)
         {
+            check.Known(row, row.Cell(row.Empty("thinks") ? "name" : "thinks"), thoughts);
+            if (row.Cell("knows") is not "nothing") check.Known(row, row.Cell(row.Empty("knows") ? "name" : "knows"), sets);
             check.That(chapters.Contains(row.Int("model")), row, $"picture {row.Int("model")} has no chapter in monster_book.txt");
             check.That(row.Int("model") is >= 0 and <= 23 && row.Int("color") is >= 0 and <= 26, row, "models go to 23, colors to 26");
             check.That(row.Int("lv") is >= 1 and <= 100, row, $"there is no level {row.Int("lv")}");

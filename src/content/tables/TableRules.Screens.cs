@@ -72,6 +72,8 @@ public static partial class TableRules
             {
                 int place = row.Int("saved"), named = settings.Count(setting => setting == place);
                 check.That(taken.Add(place), row, $"{place} keeps another option already");
+                check.That(place >= Setting.FullScreen || !taken.Contains(Setting.FullScreen), row,
+                    $"{place} belongs to something else: new options take the places behind {Setting.FullScreen}");
                 check.That(place <= Setting.FullScreen || check.Rows.Any(other => other.Cell("saved").SequenceEqual($"{place - 1}")), row,
                     $"{place - 1} is free: new options take one place after another, so that older settings are known to lack them");
                 check.That(named == 1, row, named == 0 ? $"{place} has no name in Setting" : $"{place} has two names in Setting: take a free place");
