@@ -54,7 +54,7 @@ public sealed partial class Messages
             // The map and its people.
             case "MBIT" or "MBITCLR": hud.MarkTown(a, seen: name == "MBIT"); break;
             case "MCKL" when IsSlot(a): EndWalk(who); break;
-            case "ICH" when IsSlot(a): app.gchr[who].image_num = (short)Math.Clamp(b, 0, 164); break;
+            case "ICH" when IsSlot(a): app.gchr[who].image_num = (short)Math.Clamp(b, 0, Data.GameData.FieldImages - 1); break;
             case "PTRST" when IsSlot(a) && IsSlot(b): app.gchr[who].ptn_cnt = app.gchr[hero.SlotOf(b)].ptn_cnt; break;
             case "FUKI": hud.ShowBalloon(who, b, c); break;
             case "MYCS" or "MYCC" when IsSlot(a): map.LetRide(who, name == "MYCS"); break;

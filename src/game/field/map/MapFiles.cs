@@ -49,8 +49,8 @@ public sealed partial class FieldMap
     static bool IsWhole(int part, ReadOnlySpan<byte> file) => file.Length > 0 && file.Length == part switch
     {
         Ground => file.Length < 4 || file[0] == 0 || file[2] == 0 ? -1 : 4 + 2 * file[0] * file[2],
-        Stops => file[0] > 50 ? -1 : 1 + 8 * file[0],
-        Doors => file[0] > 102 ? -1 : 1 + WarpRecord * file[0],
+        Stops => file[0] > MostStops ? -1 : 1 + 8 * file[0],
+        Doors => file[0] > MostInnerWays ? -1 : 1 + WarpRecord * file[0],
         _ => file.Length < 4 || Word(file, 0) > LargestMap || Word(file, 1) > FieldMap.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
     };
 
