@@ -34,9 +34,16 @@ public class RecordedFights
             + $", {play.game.shop.Owned(Money.Gold)}, {play.game.party.get_have_item_num(Potion, 1)}";
     }
 
+    /// <summary>All that have changed are told at once, each as its line above wants it.</summary>
     [Fact]
-    public void They_end_as_they_did() =>
-        Assert.Equal(fights.Select(fight => fight.Left), fights.Select(fight => Fight(fight.Group, fight.Seed, fight.Level, fight.Commands, window: false)));
+    public void They_end_as_they_did()
+    {
+        string[] changed = [.. from fight in fights
+                               let left = Fight(fight.Group, fight.Seed, fight.Level, fight.Commands, window: false)
+                               where left != fight.Left
+                               select $"({fight.Group}, {fight.Seed}, {fight.Level}, \"{fight.Commands}\", \"{left}\"),"];
+        Assert.True(changed.Length == 0, string.Join('\n', changed));
+    }
 
     /// <summary>Pictures take their time: two fights stand for all of them.</summary>
     [WindowFact]

@@ -149,6 +149,8 @@ public class SkillTests : RulesFixture
                 First, Harm, EndRaises, (0, 0, 0, 0), [], () => rules.para_all_up_set(First, 30, 0)),
             ("2 MindDown 0 @0, 2 AgilityDown 0 @8; 1000 100 AgilityDown, MindDown Agility 5-8 Mind 5-8",
                 First, Harm, LowerMindAndAgility, (0, 0, 0, 20), [], null),
+            ("2 AgilityDown 0 @0, 2 DefenseDown 0 @18; 1000 100 AgilityDown, DefenseDown Defense 5-8 Agility 5-8",
+                First, Harm, LowerAgility, (0, 20, 0, SkillWord.AndDefense), [], null),
             ("; 1000 100 Confusion JustConfused Confusion 5-5", First, Harm, RandomAilment, (0, 50, 0, 0), [49, 0, 0], null),
             ("; 1000 100 Poison, Helpless, Blindness JustAsleep Poison 5-5 Paralysis 5-5 Sleep 5-5 Blindness 5-5",
                 First, Harm, AnyAilment, (0, 0, 40, 99), [39, 0, 0, 0], null),
