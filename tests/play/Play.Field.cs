@@ -71,9 +71,9 @@ public sealed partial class Play
     }
 
     /// <summary>
-    /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, = low wall, O hole, ~ slippery floor, , floor where
-    /// nothing begins, &lt; ^ > v belts, and @ where the hero is. Behind it stand people and things, a line each, as in map.txt;
-    /// the room is called yard. The scenes are those of a script.
+    /// Stands on a field that is drawn with letters, a letter a cell: # wall, . floor, = low wall, O hole, ~ slippery floor, , a quiet tile,
+    /// &lt; ^ > v belts, and @ where the hero is. Behind it stand people and things, a line each, as in map.txt; the room is called yard.
+    /// The scenes are those of a script. Quiet tiles lie over the ground here, as on all maps; nothing would begin only on ground of their kind.
     /// </summary>
     /// <param name="moment">The party is as it is at this moment of the story; with a level, everybody has that one.</param>
     public static Play OnField(string picture, string scenes = "", string language = "en", bool window = false, string moment = "", int level = 0)

@@ -99,7 +99,7 @@ public sealed partial class Play : IDisposable
     /// <summary>Turns its wheel; towards the player is positive.</summary>
     public Play Turn(int notches) { headless.Controls.Turn(notches); return Frames(); }
 
-    /// <summary>Holds a key for some frames. Names are those of the README: "enter", "right", "pad a".</summary>
+    /// <summary>Holds a key for some frames. Names are those of keys.txt: "enter", "escape", "pad a".</summary>
     public Play Press(string key, int frames = 2)
     {
         headless.Controls.Down(key);

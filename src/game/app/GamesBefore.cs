@@ -37,7 +37,8 @@ public sealed partial class AppFrame
             let then = Then(place)
             let lost = gone?.LostWithout(then) ?? 0
             let lostButForFiles = gone?.LostWithout(WithoutFiles(then)) ?? 0
-            let lostAtOnce = gone?.LostWithout(WithoutFiles(stages.FindAll(stage => stage != gone))) ?? 0    // the power may fail before the next one is written
+            // The power may fail before the next one is written.
+            let lostAtOnce = gone?.LostWithout(WithoutFiles(stages.FindAll(stage => stage != gone))) ?? 0
             orderby hasSpare && !HasSpare(then), lost + lostButForFiles, lostAtOnce, gone == null
             select (place, gone, lost);
         return moves.First();

@@ -134,7 +134,10 @@ public sealed partial class AppFrame
     static bool ChangesByItself(int variable) =>
         variable is hensu_event_request or hensu_pos_x or hensu_pos_y or >= hensu_kept_blocks and < hensu_kept_floors + Field.Chars.FieldCharacters.MostFloors;
 
-    /// <summary>Keeps the game as it is now, for the one that follows the ending. It begins without an event, at a place of its own.</summary>
+    /// <summary>
+    /// Keeps the game as it is now, for the one that follows the ending. It begins without an event. The place only stands there until
+    /// <see cref="clear_save_make"/> puts the hero where that game begins.
+    /// </summary>
     public void KeepForNextRound(int x, int y)
     {
         KeepAsSaved();
