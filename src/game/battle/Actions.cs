@@ -5,7 +5,7 @@ public enum ActionKind
 {
     None = 0, Attack = 1, Magic = 2, Item = 3, Flight = 6, TeamChange = 7,
 
-    /// <summary>Nothing is chosen yet, or a round begins: what sets in now lasts shorter.</summary>
+    /// <summary>Nothing is chosen yet, or a round begins.</summary>
     Undecided = 8,
 
     /// <summary>A skill of strength.</summary>

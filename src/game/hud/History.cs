@@ -105,7 +105,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
         input.TakeButtonsAway();
         input.icase_joy_act_req(Setting.MapAction); // it has opened the history, and closes it
         draw.FillScreen(Dusk);
-        list.Draw(this, 48, 32, 600, Pitch);
+        list.Draw(this, 48, 32, 600, Pitch, barEnds: 392);      // above the arrow back
         hud.cock_waku_draw(0);
     }
 }

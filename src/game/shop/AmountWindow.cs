@@ -106,7 +106,7 @@ sealed class AmountWindow(gameSystem game) : Subsystem(game)
     {
         const int Top = 140;
         if (trade == null) return;
-        draw.Label(new Text("合計金額", "Total:"), 240, draw.BesideNumber(Top + 4));
+        draw.Label(new Text(trade.Money == Money.Coins ? "合計" : "合計金額", "Total:"), 240, draw.BesideNumber(Top + 4));
         draw.draw_kazu(Packs * offer.Price, 1, 444, Top + 4);
         shop.DrawMark(trade.Money, 464, Top + 2);
     }

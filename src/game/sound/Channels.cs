@@ -73,8 +73,8 @@ public sealed partial class SoundDriver
 
     void bgm_start(int no)
     {
-        if (pause_flg || !init_flg) return;
-        if (req_wait > 0)
+        if (!init_flg) return;
+        if (pause_flg || req_wait > 0)
         {
             resume_no = no;
             return;

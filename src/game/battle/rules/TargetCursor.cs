@@ -57,7 +57,7 @@ public sealed partial class BattleRules
     {
         get
         {
-            return fight.btl_com_dat == ActionKind.Item ? turn.item != -1 && data.Item(turn.item).Use == UseKind.GetUp
+            return fight.btl_com_dat == ActionKind.Item ? turn.item != -1 && data.Item(turn.item).Use is UseKind.GetUp or UseKind.MakeWhole
                 : fight.btl_com_dat == ActionKind.Magic && Used.Effect == SkillEffect.ReviveFallen;
         }
     }

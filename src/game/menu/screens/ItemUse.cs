@@ -45,7 +45,8 @@ public sealed class ItemUse : Subsystem, IUse
         while (many && outcome.Worked && GoesOn && party.UseItem(item, member) is { Worked: true } next)
             outcome = outcome with { Amount = outcome.Amount + next.Amount };
         Count();
-        snd.Play(!outcome.Worked ? sound_id_decide : outcome.Result == UseResult.Helped ? sound_id_heal : sound_id_use);
+        bool heals = outcome.Result == UseResult.Helped && kind is not (UseKind.CurePoison or UseKind.CureParalysis or UseKind.CureIdleness);
+        snd.Play(!outcome.Worked ? sound_id_decide : heals ? sound_id_heal : sound_id_use);
         if (outcome.Result == UseResult.Practice)
         {
             menu.add_menu(new PracticeScreen(game, member, outcome.Amount));

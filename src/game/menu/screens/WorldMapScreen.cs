@@ -13,6 +13,8 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
     readonly Choice buttons = new(game, columns: 2);
     readonly Question question = new(game);
 
+    readonly Text flight = new(game.data.item_nam_tbl[Feather].Ja + "を使う", game.data.item_nam_tbl[Feather].En + ":");
+
     /// <summary>It comes out of the dark, and the field does so behind it.</summary>
     internal const int FadeFrames = 10;
     bool leaves;
@@ -99,7 +101,7 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
             if (hud.IsNamed(point)) hud.NamePlace(point, WorldLeft);
         int left = InPlace ? Left : Middle;
         bool dim = Feathers == 0 || InPlace || question.IsOpen;
-        buttons.Button(Fly, Say(data.item_nam_tbl[Feather]), left, Top, Width, Height, dim);
+        buttons.Button(Fly, Say(flight), left, Top, Width, Height, dim, letters: 20);
         draw.draw_req_alpha = dim ? Dim : 100;
         draw.draw_kazu(Feathers, 1, left + Width - 30, Top + 10);
         draw.draw_req_alpha = 100;

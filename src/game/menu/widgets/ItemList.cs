@@ -49,7 +49,7 @@ public sealed class ItemList(gameSystem game) : Subsystem(game), ICells, IChoice
         const int Text = 300;
         draw.Rule(8, 284);
         if (Chosen < 0) draw.Caption(new Text("何もありません。", "There is nothing here."), 360, Text + 14);
-        else if (!grid.Turning && Chosen == PartyModel.TakeOff) draw.Caption(new Text("装備を外します。", "Removes current equipment."), 360, Text + 14);
+        else if (!grid.Turning && Chosen == PartyModel.TakeOff) draw.Caption(new Text("装備を外します", "Removes current equipment."), 360, Text + 14);
         else if (!grid.Turning) menu.DrawItemText(Chosen, Text);
         grid.Draw(this, 62, 56, 290, 308);
     }

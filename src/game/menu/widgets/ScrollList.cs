@@ -31,7 +31,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     /// <summary>It glides (parts of a pixel a step), or settles on a row (pixels a step); and which way it did when a finger caught it.</summary>
     int speed, settling, caught;
     bool dragged;
-    int barTop, keySpeed;
+    int barTop, barHeight = rows * pitch, keySpeed;
 
     public int Count { get; private set; }
     public int Chosen { get; private set; }
@@ -57,7 +57,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
         if (speed != 0 || settling != 0) drag.Grip();
         if (drag.Moves) Follow();
         else if (dragged) LetGo();
-        else if (input.Held(Bar)) Stop(Math.Clamp((input.OnGauge(Bar).Y - barTop) * Longest / (rows * pitch), 0, Longest));
+        else if (input.Held(Bar)) Stop(Math.Clamp((input.OnGauge(Bar).Y - barTop) * Longest / barHeight, 0, Longest));
         else if (speed != 0) Glide();
         else if (settling != 0) Settle();
         else if (input.Wheel * (cursor ? 1 : LinesOfNotch) + input.PageKey * rows is not 0 and var way) Stop(Math.Clamp(position + way * pitch, 0, Longest));
@@ -185,7 +185,7 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
     /// Draws the rows from (x, y) on, each in a window when there is a cursor, and the bar to their right.
     /// The cursor need not be <paramref name="shown"/>.
     /// </summary>
-    public void Draw(ICells cells, int x, int y, int width, int height, bool shown = true)
+    public void Draw(ICells cells, int x, int y, int width, int height, bool shown = true, int barEnds = int.MaxValue)
     {
         int window = rows * pitch;
         drag.Watch(x, y, width, window);
@@ -200,13 +200,13 @@ public sealed class ScrollList(gameSystem game, int rows, int pitch, bool cursor
             cells.DrawCell(entry, x, top + look.Lower, look);
         }
         draw.setClipPop();
-        if (Longest > 0) DrawBar(x + width + 20, y, window);
+        if (Longest > 0) DrawBar(x + width + 20, y, Math.Min(window, barEnds - y));
     }
 
     void DrawBar(int x, int y, int height)
     {
         const int Top = 178, Middle = 179, Bottom = 180, Knob = 184, End = 8;
-        barTop = y;
+        (barTop, barHeight) = (y, height);
         int way = position * (height - 2 * End) / Longest;
         draw.draw_ptn(Top, x, y);
         draw.draw_ptn_sub2(Middle, x, y + End, zoomy: (height - 2 * End) * 100 / End);

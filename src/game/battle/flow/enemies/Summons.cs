@@ -108,7 +108,7 @@ public sealed partial class BattleFlow
         snd.Play(BattleView.NobodyComes);
         fight.attack_hit_flg = false;
         fight.btl_pha = battle_phase_effect_wait;
-        view.btl_msg_log_set2(Used.Effect == SkillEffect.CallForHelp ? Say("だがうまくいかなかった…", "But it did not work...")
+        view.btl_msg_log_set2(Used.Effect == SkillEffect.CallForHelp || Used.Power == Anybody ? Say("だがうまくいかなかった…", "But it did not work...")
             : Say("だが､来てくれなかった…", "But no one came..."), FramesOfFailure);
     }
 }
