@@ -93,20 +93,19 @@ public sealed partial class BattleRules
         turn.nor_atk_heel_flg = false;
         if (blow && fight.btl_com_dat == ActionKind.Attack && answer.Idx == -1 && turn.felled != -1)
         {
-            Take(ref answer, turn.felled, furious: false);
+            Take(ref answer, turn.felled, furious: false);          // somebody furious has struck back in between
             turn.felled = -1;
         }
         else if (blow && fight.btl_com_dat == ActionKind.Attack && !SameSide(idx, fight.Actor))
         {
             bool many = ReachOfBlow(fight.Actor) != TargetKind.One;
-            if (many && target.hp > 0)
+            if (!many || target.hp < 1)
             {
-                if (!answer.Furious && !turn.other_flg.HasFlag(Course.Counterattack) && target.Has(Ailment.Fury) && CanAnswer(target))
-                    Take(ref answer, idx, furious: true);
-                return;
+                if (answer.Idx == -1) Take(ref answer, idx, furious: false);
+                if (many) turn.felled = (short)idx;
             }
-            if (answer.Idx == -1) Take(ref answer, idx, furious: false);
-            if (many) turn.felled = (short)idx;
+            else if (!answer.Furious && !turn.other_flg.HasFlag(Course.Counterattack) && target.Has(Ailment.Fury) && CanAnswer(target))
+                Take(ref answer, idx, furious: true);
         }
         bool avoided = row.kind == NumberKind.Nullified && target.Has(Mark2.CountersAll);
         if (answer.Idx == -1 && avoided && !SameSide(idx, fight.Actor) && CanAnswer(target)) Take(ref answer, idx, furious: true);
