@@ -123,13 +123,21 @@ public sealed partial class FieldMap
     /// Where a room ends and the view with it, the window of messages would lie over the hero: so far the view goes beyond the
     /// room, as long as somebody speaks. Whoever stands before him when he looks down is below him.
     /// </summary>
-    int HiddenByMessage(FieldView view, FieldCharacter hero)
+    int HiddenByMessage(FieldView view, FieldCharacter chr)
     {
-        const int Head = 48;
         if (flags[flg_event_running] == 0) somebodySpeaks = false;
         else if (talk.Shown != null) somebodySpeaks = true;
-        int feet = hero.y + CellSize + (hero.muki == Facing.Down ? Head : 0);
-        return somebodySpeaks && !InTheWorld ? Math.Max(feet - view.now_y - (Hud.BoxY + 2 * sys.screen_ofy), 0) : 0;
+        if (!somebodySpeaks || InTheWorld) return 0;
+        int lowest = chr.y + CellSize + (chr.muki == Facing.Down ? SeenBelow(view) : 0);
+        return Math.Max(lowest - view.now_y - (Hud.BoxY + 2 * sys.screen_ofy), 0);
+    }
+
+    /// <summary>So much of whom the hero looks down at has to be seen: all but the feet, and of something long two cells.</summary>
+    int SeenBelow(FieldView view)
+    {
+        const int Feet = 16;
+        int met = view.chr == hero.plyIdx ? hero.SomebodyAhead(Facing.Down) : -1;
+        return (met < 0 ? CellSize : Math.Clamp((int)app.gchr[met].atr_size_y, CellSize, 2 * CellSize)) - Feet;
     }
 
     /// <summary>
