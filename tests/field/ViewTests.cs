@@ -44,15 +44,19 @@ public sealed class ViewTests
         Assert.Equal(480 - 64, Feet());
     }
 
-    [Fact]
-    public void Whoever_stands_below_the_hero_is_seen_while_he_speaks()
+    /// <summary>Of somebody small the head is enough; of an elder at a table on a table one wants to see the tables.</summary>
+    [Theory]
+    [InlineData(1, 40)]
+    [InlineData(2, 104)]
+    public void Whoever_stands_below_the_hero_is_seen_while_he_speaks(int size, int seen)
     {
-        const int MessageTop = 324, Head = 40;
-        string rows = string.Concat(Enumerable.Repeat("#......#\n", 12));
-        using var play = Play.OnField(rows + "#..@...#\n#......#\n########", "on arrive\n  hero faces down\n  \"Mind the step.\" 「足もとに、ごちゅうい。」");
+        const int MessageTop = 324;
+        string rows = string.Concat(Enumerable.Repeat("#......#\n", 12)), elder = $"person elder 91 yard 3,13 {size}x{size}";
+        using var play = Play.OnField(rows + "#..@...#\n#......#\n#......#\n########\n" + elder,
+            "elder is man\non talk elder\n  elder \"Mind the step.\" 「足もとに、ごちゅうい。」\n");
         FieldCharacter hero = play.Hero;
-        play.Until(() => play.game.talk.Shown != null).Frames(30);
-        Assert.InRange(play.game.map.ScreenY(hero.y + 64) + Head, 0, MessageTop);
+        play.Press("down").Press("enter").Until(() => play.game.talk.Shown != null).Frames(30);
+        Assert.InRange(play.game.map.ScreenY(hero.y + 64) + seen, 0, MessageTop);
     }
 
     [Fact]
