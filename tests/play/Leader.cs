@@ -184,9 +184,9 @@ public sealed class Leader(Play play, Hands hands)
     /// <summary>Reads and gives the first answer until he can walk.</summary>
     void ReadOn()
     {
-        const int Longest = 4000, Moment = 8;
+        const int Longest = 4000, Moment = 8, Glance = 12;
         int atRest = hands == Hands.Finger ? 10 : 5;        // after a talk, taps are not heard at once
-        for (int rest = 0, held = 0, i = 0; rest < atRest; i++)
+        for (int rest = 0, held = 0, asked = 0, i = 0; rest < atRest; i++)
         {
             if (i == Longest) throw new PlayException($"It does not go on at {Place}:\n{play.Seen}");
             if (hands == Hands.Finger && play.Phase == game_phase_battle) new FightingPlayer(play, fingers: true).FightToTheEnd();
@@ -196,10 +196,11 @@ public sealed class Leader(Play play, Hands hands)
                 && !game.draw.efe_runs && game.draw.efe_wait_pha == 0;
             rest = rests ? rest + 1 : 0;
             held = waits ? held + 1 : 0;
-            if (held < Moment) play.Frames();       // a plate has no need of him
+            asked = game.talk.question.IsOpen ? asked + 1 : 0;
+            if (held < Moment || asked is > 0 and <= Glance) play.Frames();       // a plate has no need of him, and answers want to be seen first
             else if (hands != Hands.Finger) play.Press(Key("enter"), 1);
             // the first answer from above
-            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * ((held - Moment) % 18));
+            else if (game.talk.question.Asked is { } question) play.Tap(question.Left + question.Width / 2, 100 + 20 * ((asked - Glance) % 18));
             else play.Tap(360, 200);
         }
     }

@@ -390,8 +390,8 @@ public sealed class CodeTests
                 "No it is." 「いいえ」
             """, speed: 0);
         if (keys == "tap") play.TouchDown(160, 194).Frames(70).TouchUp(160, 194);   // the page has completed itself by then; nothing is answered
-        play.Until(() => play.game.talk.question.IsOpen, 70).Press("enter").Frames(12);     // who reads with two presses has not seen the answers yet
-        Assert.Contains("Would you feed her?", play.Seen);                                  // the question stays in sight
+        play.Until(() => play.game.talk.question.IsOpen, 70).Press("enter").Tap(160, 194).Frames(12);   // who reads with two presses has not seen the answers
+        Assert.Contains("Would you feed her?", play.Seen);                                              // the question stays in sight
         if (keys == "tap" && play.game.talk.question.Asked is { } asked) play.Tap(asked.Left + asked.Width / 2, 194);
         else
             foreach (string key in keys.Split(' ')) play.Press(key);

@@ -54,9 +54,10 @@ public sealed partial class Messages
     void StepAnswers()
     {
         const int Moment = 3;                           // who wanted to skip just before it was asked has answered nothing
-        const int Glance = 12;                          // nor has who presses twice for each page: he hasn't seen the answers yet
+        const int Glance = 12;                          // nor has who presses or clicks twice for each page: he hasn't seen the answers yet
+        long taps = ((1L << answers.Length) - 1) << KEY_DIR_0;
         sys.BusyWith(AppFrame.ScreenOpen);
-        if (!showsAtOnce && question.Answer == firstRow && input.Steps - askedAt <= Glance) input.Take(_KEY_DIR_SELECT);
+        if (!showsAtOnce && input.Steps - askedAt <= Glance) input.Take(question.Answer == firstRow ? taps | _KEY_DIR_SELECT : taps);
         int back = AnswerOfBack;
         if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
