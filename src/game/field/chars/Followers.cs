@@ -58,7 +58,11 @@ public sealed partial class FieldCharacters
             (x, y) = ((short)(x + across * missing / CellSize), (short)(y + down * missing / CellSize));
         }
         PutDown(partner, x, y, muki);
+        partner.sunk = SunkAt(partnerBehind);
     }
+
+    /// <summary>When the hero falls, all hurry after him, and whoever has come to the hole falls, too.</summary>
+    sbyte SunkAt(int behind) => behind == 0 ? Hero.sunk : (sbyte)0;
 
     /// <summary>A frame of them, after everybody else has moved.</summary>
     public void fairy_ctrl()
@@ -187,7 +191,7 @@ public sealed partial class FieldCharacters
         Follower follower = fairy[place];
         int x = map.ScreenX(follower.x), y = map.ScreenY(follower.y) + PanUnder(follower.x, follower.y);
         draw.Glide(ref follower.picture, x, y);
-        DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, x, y);
+        DrawCut(LookOfMember(MemberBehind(place)), follower.muki, Hero.ptn_cnt, x, y, sunk: SunkAt(follower.behind));
     }
 
     /// <summary>The member of the team in a place behind the hero, -1 nobody. The hero himself may have any place in it.</summary>
