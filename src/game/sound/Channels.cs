@@ -133,8 +133,8 @@ public sealed partial class SoundDriver
     {
         bool forced = ch < 0;
         if (forced) ch = -ch - 1;
-        if (!init_flg || ch >= ChMax || !forced && pause_flg) return;
-        if (!forced && req_wait > 0)
+        if (!init_flg || ch >= ChMax) return;
+        if (!forced && (pause_flg || req_wait > 0))
         {
             if (ch == CH_BGM) resume_no = -1;
             return;
