@@ -263,7 +263,7 @@ public sealed partial class MapCheck(GameMap map, Story story)
                     Fault(door.Line, $"whoever comes out at {blocked} walks into something solid");
             }
         HashSet<Cell> ways = [.. text.Of("door", "exit").SelectMany(way => way.Ends).SelectMany(end => end.Cells())];
-        foreach (PaintedDoor door in map.PaintedDoors.Where(door => !ways.Contains(door.Cell)))
+        foreach (PaintedDoor door in map.PaintedDoors.Where(door => ground.Free(door.Cell) && !ways.Contains(door.Cell)))
             faults.Add(new(map.Base.File, door.Line, $"{door.Cell}: one sees a way in ({door.Of}), and map.txt has neither door nor exit there"));
         foreach (Placed entry in text.Of("entry"))
             if (!entry.Words.Contains("aloft") && !(ground.Free(entry.Cell) && ground.Free(entry.Cell.Next(Opposite(entry.Face)))))

@@ -40,7 +40,7 @@ public sealed class NumberedMaps
             if (script != null) new ScriptProject(content + "/scripts", content + "/maps").Compile(Path.GetFileName(script));
             return null;
         }
-        catch (Exception e) { return e is AggregateException or ContentException ? e : null; }
+        catch (Exception e) when (e is AggregateException or ContentException) { return e; }
     }
 
     void Update(string folder, string? script)

@@ -23,7 +23,7 @@ public sealed class ScriptFamily : Family
         string[] inputs = [.. Files(sources, "*.txt"), .. Atlas.Sources(maps)];
         foreach (string file in ScriptProject.Files(sources))
             yield return new Job($"{sources}/{file}", inputs, () => Build(new ScriptProject(sources, maps), sources, file));
-        yield return new Job(sources, inputs, () => Quests(sources));
+        yield return new Job(sources, inputs, () => { CheckQuests(sources); return []; });
         yield return new Job("sjis", [], () => [new Built("sjis.bin", LetterTable.Build())]);
     }
 
@@ -43,7 +43,7 @@ public sealed class ScriptFamily : Family
     }
 
     /// <summary>Some scene starts every quest, but one that is solved at once: nobody asks then whether it is running.</summary>
-    static IEnumerable<Built> Quests(string sources)
+    static void CheckQuests(string sources)
     {
         string[] said = [.. from file in ScriptProject.Files(sources)
                             from top in ScriptProject.Lines($"{sources}/{file}")
@@ -55,6 +55,5 @@ public sealed class ScriptFamily : Family
             let isAskedFor = said.Any(line => line.Contains($"{quest} running") || line.Contains($"{quest} hunted"))
             where !said.Any(line => line.StartsWith($"{quest} starts")) && (isAskedFor || !said.Any(line => line.StartsWith($"{quest} solved")))
             select TableCheck.Told(row.Error($"no scene says: {quest} starts"))]);
-        return [];
     }
 }

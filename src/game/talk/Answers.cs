@@ -54,10 +54,8 @@ public sealed partial class Messages
     void StepAnswers()
     {
         const int Moment = 3;                           // who wanted to skip just before it was asked has answered nothing
-        const int Glance = 12;                          // nor has who presses or clicks twice for each page: he hasn't seen the answers yet
-        long taps = ((1L << answers.Length) - 1) << KEY_DIR_0;
         sys.BusyWith(AppFrame.ScreenOpen);
-        if (!showsAtOnce && input.Steps - askedAt <= Glance) input.Take(question.Answer == firstRow ? taps | _KEY_DIR_SELECT : taps);
+        HoldBackPresses();
         int back = AnswerOfBack;
         if (back != NoAnswer) input.SoftKeys(Caption.Leave);
         if (question.Step()) Answer(answers[question.Answer]);
@@ -74,6 +72,15 @@ public sealed partial class Messages
             question.Back();
             Answer(answers[question.Answer]);
         }
+    }
+
+    /// <summary>Who presses or clicks twice for each page has not seen the answers yet. Who has moved the cursor has; and shops are known.</summary>
+    void HoldBackPresses()
+    {
+        const int Glance = 12;
+        if (showsAtOnce || input.Steps - askedAt > Glance) return;
+        input.Take(((1L << answers.Length) - 1) << KEY_DIR_0);
+        if (question.Answer == firstRow) input.Take(_KEY_DIR_SELECT);
     }
 
     /// <summary>Going back gives one of the answers on the screen.</summary>

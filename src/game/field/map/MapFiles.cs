@@ -51,7 +51,7 @@ public sealed partial class FieldMap
         Ground => file.Length < 4 || file[0] == 0 || file[2] == 0 ? -1 : 4 + 2 * file[0] * file[2],
         Stops => file[0] > MostStops ? -1 : 1 + 8 * file[0],
         Doors => file[0] > MostInnerWays ? -1 : 1 + WarpRecord * file[0],
-        _ => file.Length < 4 || Word(file, 0) > LargestMap || Word(file, 1) > FieldMap.LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
+        _ => file.Length < 4 || Word(file, 0) > LargestMap || Word(file, 1) > LargestMap ? -1 : 4 + Word(file, 0) * Word(file, 1),
     };
 
     static int Word(ReadOnlySpan<byte> file, int index) => BinaryPrimitives.ReadUInt16LittleEndian(file[(2 * index)..]);

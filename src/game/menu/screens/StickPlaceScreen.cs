@@ -110,5 +110,6 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
     }
 
     void DrawButton(int button, string caption, int y) =>
-        input.DrawButton(KEY_DIR_0 + button, caption, ButtonLeft, y, ButtonWidth, ButtonHeight, chosen: !pushing && buttons.Shows(button));
+        input.DrawButton(KEY_DIR_0 + button, caption, ButtonLeft, y, ButtonWidth, ButtonHeight,
+            chosen: !pushing && buttons.Shows(button), lights: pushing);
 }
