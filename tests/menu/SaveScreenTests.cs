@@ -112,6 +112,6 @@ public sealed class SaveScreenTests : IDisposable
         play.Press("enter").Frames(5); // no
         play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
         Assert.Contains("◆", play.Seen);
-        play.Press("escape").Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
+        play.Press("escape").Frames(5).Press("enter").Until(() => play.Phase == game_phase_title_menu);
     }
 }
