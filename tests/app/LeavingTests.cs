@@ -156,7 +156,7 @@ public sealed class LeavingTests : IDisposable
         using Play play = new("en", saves.Path);
         Begin();
         play.game.sys.SaveBoth(0);
-        var random = new Random(players);
+        var random = new Random(1000 + players);
         int[] sat = new int[players], over = new int[players], places = [AppFrame.AutomaticSlot, .. AppFrame.GamesBefore];
         bool lost = false;
         play.host.Saves = new WorseFolder(play.host.Saves, _ =>
@@ -164,7 +164,7 @@ public sealed class LeavingTests : IDisposable
             lost |= Enumerable.Range(0, players).Any(player => places.Max(slot => SittingsIn(slot, player)) < over[player]);
             return true;
         });
-        for (int turn = 0; turn < 32; turn++)
+        for (int turn = 0; turn < 60; turn++)
         {
             int player = turn % players;
             if (random.Next(3) == 0) Step(GoOn(play, random.GetItems([0, .. places.Where(slot => File.Exists(FileOf(slot)))], 1)[0]));
@@ -205,6 +205,11 @@ public sealed class LeavingTests : IDisposable
                 before.app.scr_hensu[Mark] = (short)game;
                 before.game.sys.game_save(game * 3_600_000L, AppFrame.AutomaticSlot);
             }
+        string file = saves["savedata2"];
+        File.Copy(FileOf(AppFrame.AutomaticSlot), file);
+        using (Play before = new(language, saves.Path))               // the last one is in a file, too: it can stay where it is
+            Assert.DoesNotContain(before.ToTitle().game.sys.WhatIsKept(), line => line.En.Contains("lost"));
+        File.Delete(file);
         using Play play = new Play(language, saves.Path).ToTitle();
         play.Tap(600, 324).Frames(5).Press("enter").Frames(5);
         Assert.Contains(kept, play.Seen);                             // two games only change places

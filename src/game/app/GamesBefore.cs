@@ -23,23 +23,22 @@ public sealed partial class AppFrame
 
     /// <summary>
     /// Where the game under Continue moves when <paramref name="next"/> takes its slot. What lies there is gone; if it stays, it is gone itself.
-    /// So it goes where the least is lost: milliseconds of play that no other saved game has.
+    /// So it goes where the least is lost, or in danger, or lost by the next move: milliseconds of play that no other saved game has.
     /// </summary>
     (int Place, Stage? Gone, long Lost) MakeRoom(List<Stage> stages, Stage? next)
     {
         if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } moving) return (AutomaticSlot, null, 0);
         int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
         if (places.Length == 0) return (Nowhere, null, 0);
-        bool hasSpare = HasSpare(stages);
+        const int Certain = 100, Next = 200;            // so much more than what is in danger these weigh; the last one keeps a place spare
         var moves =
             from place in places.Prepend(AutomaticSlot)
             let gone = stages.Find(stage => stage.Slot == place)
             let then = Then(place)
             let lost = gone?.LostWithout(then) ?? 0
-            let lostButForFiles = gone?.LostWithout(WithoutFiles(then)) ?? 0
-            // The power may fail before the next one is written.
-            let lostAtOnce = gone?.LostWithout(WithoutFiles(stages.FindAll(stage => stage != gone))) ?? 0
-            orderby hasSpare && !HasSpare(then), lost + lostButForFiles, lostAtOnce, gone == null
+            let lostWithItsFile = gone?.LostWithout(WithoutFiles(then)) ?? 0
+            let lostWithThePower = gone == null ? 0 : LostWithout(gone, stages)         // it may fail before the next one is written
+            orderby Certain * lost + lostWithItsFile + lostWithThePower + Next * LeastLost(then), gone == null
             select (place, gone, lost);
         return moves.First();
 
@@ -52,11 +51,12 @@ public sealed partial class AppFrame
             return then;
         }
 
-        // A place is spare if it is empty, or if all that it holds is elsewhere, too.
-        bool HasSpare(List<Stage> all) => places.Any(place => all.Find(stage => stage.Slot == place) is not { } kept
-            || kept.LostWithout(WithoutFiles(all.FindAll(stage => stage != kept))) == 0);
+        // Nothing, if a place is spare: it is empty, or all that it holds is elsewhere, too.
+        long LeastLost(List<Stage> all) => places.Min(place => all.Find(stage => stage.Slot == place) is { } kept ? LostWithout(kept, all) : 0);
 
-        // The player may write over his files: what only they have is as good as half lost.
+        static long LostWithout(Stage gone, List<Stage> all) => gone.LostWithout(WithoutFiles(all.FindAll(stage => stage != gone)));
+
+        // The player may write over his files: what only they have is in danger.
         static List<Stage> WithoutFiles(List<Stage> all) => all.FindAll(stage => stage.Slot >= Slots);
     }
 
