@@ -70,6 +70,27 @@ public sealed unsafe class ControlsTests : IDisposable
     }
 
     [WindowFact]
+    public void The_mouse_is_a_finger_while_its_button_is_down()
+    {
+        static SDL_Event Move(float x) => new() { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = x, y = 9 } };
+        static SDL_Event Button(bool down, float x) => new()
+        {
+            button = new()
+            {
+                type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, down = down, x = x, y = 9,
+            },
+        };
+        Next(Move(5));
+        Assert.Empty(controls.Touches.ToArray());
+        Next(Button(down: true, 5));
+        Assert.Equal([new(0, 5, 9, TouchPhase.Began)], controls.Touches.ToArray());
+        Next(Move(70));
+        Assert.Equal([new(0, 70, 9, TouchPhase.Moved)], controls.Touches.ToArray());
+        Next(Button(down: false, 70), Move(80));
+        Assert.Equal([new(0, 70, 9, TouchPhase.Ended)], controls.Touches.ToArray());
+    }
+
+    [WindowFact]
     public void Enter_with_Alt_is_a_key_of_its_own_and_two_keys_can_mean_the_same()
     {
         Next(Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, true, alt: true), Stroke(SDL_Scancode.SDL_SCANCODE_RETURN, false));

@@ -124,6 +124,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 SDL_ShowCursor();
                 Point(e.motion.x, e.motion.y);
+                if (fingers.Contains(Mouse)) Touch(Mouse, Pointer!.Value, touches: true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 Pointer = null;
