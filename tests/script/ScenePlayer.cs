@@ -34,7 +34,7 @@ sealed class ScenePlayer
     readonly IReadOnlyCollection<Fact> state;
     readonly Queue<int> answers;
     MessagePage? read;
-    bool skipped, asking;
+    bool skipped, asking, skipsAgain;
     int wanted;
     int? skipAt;
 
@@ -54,7 +54,7 @@ sealed class ScenePlayer
 
     public (int Map, int X, int Y, int Facing)? Gone { get; private set; }
 
-    /// <param name="skipAt">The player skips after so many frames.</param>
+    /// <param name="skipAt">The player skips after so many frames, and from then on after each battle.</param>
     public ScenePlayer(SceneStage stage, Compiled common, Compiled compiled, IReadOnlyCollection<Fact> state, IEnumerable<int> answers, int? skipAt = null)
     {
         (this.stage, this.common, this.compiled, this.state) = (stage, common, compiled, state);
@@ -121,7 +121,7 @@ sealed class ScenePlayer
         if (Frames % 2 != 0) return "";
         if (skipAt <= Frames && talk.MaySkip)
         {
-            (skipAt, skipped) = (null, true);
+            (skipAt, skipped, skipsAgain) = (null, true, true);
             Told.Add("(skips)");
             return "f1";
         }
@@ -200,6 +200,7 @@ sealed class ScenePlayer
                 Fights++;
                 Told.Add($"(battle with group {group}: {(lost ? "lost" : "won")})");
                 stage.EndBattle(lost);
+                if (skipsAgain) skipAt = Frames;
             }
             else Told.Add($"(screen {mode})");
             stage.Play.CloseScreen();

@@ -109,6 +109,15 @@ public sealed class ReadingTests
         Assert.Equal("The bed will still be there.", Page(play));
     }
 
+    /// <summary>A skip ends where a battle begins. What is said behind it can be skipped as well.</summary>
+    [Fact]
+    public void Who_skips_to_a_battle_may_skip_on_behind_it()
+    {
+        using var play = Play.OnField(Room, "on arrive skippable\n  \"One.\" 「一」\n  battle 0\n  \"Two.\" 「二」\n  \"Three.\" 「三」");
+        play.Until(() => play.game.talk.MaySkip).Press("f1").Until(play.CloseScreen);
+        play.Until(() => Page(play) == "Two.").Press("f1").Until(() => play.game.hud.FieldIsFree, 60);
+    }
+
     /// <summary>They have one name, and two faces.</summary>
     [Fact]
     public void What_was_said_before_tells_strangers_apart()

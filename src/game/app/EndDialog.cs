@@ -20,7 +20,7 @@ public sealed partial class AppFrame
     readonly Question endQuestion = new(game);
     bool leaves;
 
-    public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu;
+    public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu or game_phase_over_title;
 
     /// <summary>
     /// "Continue" goes on with this very game. What follows the end of the story is kept by the player alone.

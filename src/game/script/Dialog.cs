@@ -61,7 +61,7 @@ public sealed partial class EventScripts
             map.paint_scr();
         }
         else if (sys.gamPha == game_phase_battle) flow.ShowStill();
-        else if (sys.OnTitle || sys.gamPha == game_phase_over_title)
+        else if (sys.OnTitle)
         {
             title.draw_title();
             menu.DrawScreen();

@@ -98,7 +98,7 @@ public sealed partial class Messages
     void Answer(int answer)
     {
         sys.DoneWith(AppFrame.ScreenOpen);
-        stoppedToAsk = false;
+        hasSkipped = false;
         app.scr_hensu[hensu_answer] = (short)answer;
         scr_msg_idx = script.chk_scr_msg(scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);
         TurnPage();

@@ -17,7 +17,7 @@ public sealed partial class Messages
         behindWords = null;
         speaker = MessagePage.Nobody;
         scr_msg_wait = MessageWait.None;
-        if (app.scr_flg[flg_skipped] != WasSkipped) stoppedToAsk = false;
+        if (app.scr_flg[flg_skipped] != WasSkipped) hasSkipped = false;
     }
 
     /// <summary>Takes the page off the screen; pictures stay until the text takes them away.</summary>
@@ -40,13 +40,15 @@ public sealed partial class Messages
         input.Blank(3);
     }
 
-    /// <summary>A skip ends where the player is asked something. Until he has answered there is nothing more to skip.</summary>
-    bool stoppedToAsk;
+    /// <summary>
+    /// A skip ends where the player is asked something, or where a battle or another screen opens. Until that is over there is nothing more to skip.
+    /// </summary>
+    bool hasSkipped;
 
     /// <summary>
     /// Scenes that have a brief version can be skipped, except while a battle or another screen has them, or a question for which the same key has an answer.
     /// </summary>
-    public bool MaySkip => !stoppedToAsk && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
+    public bool MaySkip => !hasSkipped && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
         && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait != MessageWait.None && !BackIsAnswer;
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
@@ -55,7 +57,7 @@ public sealed partial class Messages
     {
         snd.Play(sound_id_decide);
         app.scr_flg[flg_skipped] = WasSkipped;
-        stoppedToAsk = true;
+        hasSkipped = true;
         scr_msg_idx = -1;
         draw.EndTransition();
         hud.HurryNotices();

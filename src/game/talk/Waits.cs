@@ -50,7 +50,9 @@ public sealed partial class Messages
                 WaitForMoves();
                 break;
             case MessageWait.Screen:
-                if (shop.TakeEnd()) TurnPage();
+                if (!shop.TakeEnd()) break;
+                hasSkipped = false;
+                TurnPage();
                 break;
         }
     }

@@ -16,7 +16,7 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
     readonly StickPlace place = new(game);
     readonly Choice buttons = new(game);
 
-    /// <summary>The keys push the stick, faster and faster. The buttons have them again when the player goes back.</summary>
+    /// <summary>The keys push the stick, faster and faster. The buttons have them again when the player confirms or goes back.</summary>
     bool pushing;
     int speed;
 
@@ -40,6 +40,11 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
             place.MoveTo(x + sys.disp_size_ofs - 30 - place.Width / 2, y - sys.screen_ofy - 250 - place.Height / 2);
         }
         else if (pushing && (input.joy & DEF_KEY_MOVE) != 0) Push();
+        else if (pushing && input.Pressed(_KEY_DIR_SELECT))
+        {
+            Back();
+            buttons.MoveTo(Confirm);
+        }
         else if (!pushing && (input.joyCnt & _KEY_DIR_LEFT) != 0)
         {
             pushing = true;
