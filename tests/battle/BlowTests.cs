@@ -101,6 +101,26 @@ public class BlowTests : RulesFixture
         }
     }
 
+    /// <summary>An enemy beside himself with fury strikes back before that, whether it hurts or not.</summary>
+    [Theory]
+    [InlineData(Mark.None)]
+    [InlineData(Mark.Barrier)]
+    public void Who_has_felled_one_of_many_goes_on_at_the_others(Mark has)
+    {
+        Meet(members: 2);
+        Wear(Hero, Gear.ReachesAll, 1);
+        play.game.data.soubi_kouka_tbl[Hero] = [(int)Gear.ReachesAll, (int)Gear.StrikesAgain, 1, 1];
+        Of(Hero).flg |= has;
+        Of(Enemy).hp = Of(Enemy).hp_write = 1;
+        Of(Enemy + 1).stat = Ailment.Fury;
+        Strike(Hero, Enemy);
+        Assert.Equal((Course.Counterattack, Enemy + 1), (turn.other_flg, turn.btl_counter_use_idx));
+        Land();
+        rules.btl_act_end(0);
+        Assert.Equal(Course.FollowUp, turn.other_flg);
+        Assert.All(fight.btl_tag_set_tbl[..fight.tag_set_idx_max], target => Assert.InRange(target, Enemy + 1, fight.btl_chr_max - 1));
+    }
+
     [Fact]
     public void Whoever_protects_takes_one_blow_for_another()
     {

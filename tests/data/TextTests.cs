@@ -130,6 +130,7 @@ public partial class TextTests
     [InlineData("skills.txt", "| provoke | |", "| thicker-skin | |", "thicker-skin does nothing without provoke")]
     [InlineData("items.txt", "| battle | cure-sleep", "| both | cure-sleep", "cure-sleep does nothing on the field")]
     [InlineData("options.txt", "| 71 | Window", "| 65 | Window", "65 keeps another option already")]
+    [InlineData("options.txt", "| 65 | On", "| 31 | On", "31 belongs to something else: new options take the places behind 71")]
     [InlineData("options.txt", "| 71 | Window", "| 256 | Window", "256 has no name in Setting")]
     [InlineData("options.txt", "| 71 | Window", "| 90 | Window", "89 is free: new options take one place after another")]
     [InlineData("options.txt", "| 71 | Window", "| 71 | Windows", "the option cannot begin with \"Windows\": it has no such value; did you mean Window?")]

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.RegularExpressions;
+using Tollmire.Content;
 using Tollmire.Content.Scripts;
 
 namespace Tollmire.Tests.Script;
@@ -86,6 +87,15 @@ public sealed class CompilerTests : IDisposable
     [Fact]
     public void Whoever_has_nothing_to_say_is_missed() =>
         Assert.Equal(["hen", "guest"], workshop.Compile("on talk miller\n  heal\n")[Language.English].Script.Silent.Select(person => person.Name));
+
+    [Fact]
+    public void A_name_plate_belongs_to_one_person_who_may_have_two_faces()
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder["names.txt"], "speaker 30 hedda\nspeaker 30 sleepy-hedda\nspeaker 30 clerk\n");
+        var faults = Assert.Throws<AggregateException>(() => new Names(folder.Path)).Flatten().InnerExceptions.Cast<ContentException>();
+        Assert.Equal([(3, "speaker 30 is hedda")], faults.Select(fault => (fault.Line, fault.Message)));
+    }
 
     [Fact]
     public void The_examples_of_the_description_can_be_played()

@@ -52,10 +52,10 @@ public sealed class Names
             Expect(words[0], number);
             if (words[0] == "speaker")
             {
-                Speaker speaker = SpeakerOf(number, words[3..]);
-                if (Speakers.FirstOrDefault(other => other.Value.Number == number && other.Value.Figure != speaker.Figure) is { Key: { } taken })
-                    throw new FormatException($"speaker {number} is {taken}, who has another figure");
-                Put(Speakers, words[2], speaker);
+                // king-abram is abram with another face
+                if (Speakers.FirstOrDefault(other => other.Value.Number == number) is { Key: { } taken } && !words[2].EndsWith($"-{taken}"))
+                    throw new FormatException($"speaker {number} is {taken}");
+                Put(Speakers, words[2], SpeakerOf(number, words[3..]));
             }
             else if (words[0] == "map" && Maps.ContainsValue(number)) throw new FormatException($"map {number} has a name already");
             else if (tables.TryGetValue(words[0], out var table)) Put(table, words[2], number);

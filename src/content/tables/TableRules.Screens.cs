@@ -59,6 +59,9 @@ public static partial class TableRules
     /// <summary>The system save has no table of its own: a place belongs to whoever has a name there.</summary>
     static readonly int[] settings = [.. typeof(Setting).GetFields().Select(setting => (int)setting.GetRawConstantValue()!)];
 
+    /// <summary>Where stored settings have the options that were there from the beginning.</summary>
+    static readonly int[] firstOptions = [2, 3, 22, 25, 26, 27, 28, 29, 41, 43, 45, 51, 54, 55, 56, 65, Setting.FullScreen];
+
     static void Options(TableCheck check)
     {
         check.Numbered();
@@ -72,7 +75,7 @@ public static partial class TableRules
             {
                 int place = row.Int("saved"), named = settings.Count(setting => setting == place);
                 check.That(taken.Add(place), row, $"{place} keeps another option already");
-                check.That(place >= Setting.FullScreen || !taken.Contains(Setting.FullScreen), row,
+                check.That(place > Setting.FullScreen || firstOptions.Contains(place), row,
                     $"{place} belongs to something else: new options take the places behind {Setting.FullScreen}");
                 check.That(place <= Setting.FullScreen || check.Rows.Any(other => other.Cell("saved").SequenceEqual($"{place - 1}")), row,
                     $"{place - 1} is free: new options take one place after another, so that older settings are known to lack them");

@@ -91,7 +91,7 @@ public sealed partial class BattleRules
         Fighter target = Of(idx);
         bool blow = row.kind is NumberKind.Attack or NumberKind.Critical || turn.nor_atk_heel_flg;
         turn.nor_atk_heel_flg = false;
-        if (blow && fight.btl_com_dat == ActionKind.Attack && answer.Idx == -1 && turn.felled != -1)
+        if (turn.felled != -1 && turn.other_flg.HasFlag(Course.Counterattack))
         {
             Take(ref answer, turn.felled, furious: false);          // somebody furious has struck back in between
             turn.felled = -1;

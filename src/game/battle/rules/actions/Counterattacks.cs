@@ -78,8 +78,8 @@ public sealed partial class BattleRules
         if (Of(next).hp < 1)
         {
             fast_tag_set(IsMember(next) ? 0 : 1);
-            fight.Attack_Target = (short)(IsMember(next) ? turn.selUse : fight.btl_ply_max + turn.selUse);
+            next = IsMember(next) ? turn.selUse : fight.btl_ply_max + turn.selUse;
         }
-        fight.Attack_Target = (short)nor_atk_tag_set(fight.Actor, fight.Attack_Target);
+        fight.Attack_Target = (short)nor_atk_tag_set(fight.Actor, next);
     }
 }
