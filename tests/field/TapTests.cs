@@ -165,6 +165,18 @@ public sealed class TapTests
         Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
+    /// <summary>What a plate does is soon over.</summary>
+    [Fact]
+    public void A_finger_that_stays_leads_on_from_a_plate()
+    {
+        using var play = Play.OnField("#########\n#@......#\n#########\nthing plate 143 yard 3,1 flat holds-down weight");
+        var (x, y) = play.OnScreen(3, 1);
+        play.TouchDown(x, y).Until(() => play.Here == (3, 1)).Frames(15);
+        (x, y) = play.OnScreen(6, 1);
+        play.TouchMove(x, y).Frames(60);
+        Assert.Equal((6, 1), play.Here);
+    }
+
     /// <summary>With the simple controls he makes no detour: he ends where something lies before him.</summary>
     [Theory]
     [InlineData(5, 1, "2,1")]

@@ -169,5 +169,8 @@ public sealed class VehicleTests
         play.game.map.chara_worp(64 * fromX, 64 * fromY, Facing.Down);
         play.Frames(5).Tap(x, y - Balloon).PastScenes();
         Assert.Equal(0, play.app.scr_flg[SavedGame.flg_vehicle]);
+        (x, y) = play.OnScreen(play.app.gchr[Airship].x / 64, play.app.gchr[Airship].y / 64);
+        play.Frames(30).Tap(x, y - 64).Frames(60).PastScenes();
+        Assert.Equal(Ride.Airship, play.app.scr_flg[SavedGame.flg_vehicle]);
     }
 }

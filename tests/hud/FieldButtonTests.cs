@@ -22,6 +22,15 @@ public sealed class FieldButtonTests
         play.Until(() => play.app.scr_hensu[SavedGame.hensu_map] != number, 300);
     }
 
+    /// <summary>For the buttons the view goes on behind the end of the map. Nothing lies there, but whoever points there wants to get out.</summary>
+    [Fact]
+    public void A_finger_at_the_rim_leads_out()
+    {
+        using var play = Play.OnMap(7, "world");
+        float right = 712 + play.game.sys.screen_ofx, y = play.game.map.ScreenY(play.Hero.y) + 32;
+        play.TouchDown(right, y).Until(() => play.app.scr_hensu[SavedGame.hensu_map] != 7, 300);
+    }
+
     /// <summary>Where "Skip" was, the button for saving comes back. It takes no click that was still meant for the scene.</summary>
     [Fact]
     public void A_second_click_on_skip_opens_nothing()

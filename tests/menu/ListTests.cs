@@ -203,7 +203,7 @@ public class ListTests
         Assert.Equal(12, grid.Chosen); // the page has no more
         screen.Down(300, 200).Move(200, 200).Up(200, 200).Step(12);
         Assert.Equal(0, grid.Chosen);
-        screen.Down(40, 150).Up(40, 150).Step(12);
+        screen.Down(200, 200).Step(20).Move(300, 200).Step(20).Up(300, 200).Step(12);      // slowly, as a mouse does
         Assert.Equal(12, grid.Chosen);
     }
 

@@ -1,4 +1,5 @@
 using Tollmire.Data;
+using Tollmire.Input;
 using Tollmire.Menu;
 using static Tollmire.SavedGame;
 
@@ -74,6 +75,15 @@ public sealed class OptionTests
         int before = play.app.sys_save[Setting.Difficulty];
         play.Press("enter").Press("escape").Frames(5);
         Assert.Equal(before + 1, play.app.scr_flg[flg_difficulty]);
+    }
+
+    /// <summary>The button on the field leads back to the way to tap that was chosen, not to one that was only passed.</summary>
+    [Fact]
+    public void Who_tries_the_stick_comes_back_to_his_own_controls()
+    {
+        using Play play = At(Setting.Controls, onField: true);
+        play.Press("enter").Frames(3).Press("enter").Frames(3).Press("escape").Frames(5);
+        Assert.Equal((InputControls.FirstStickMode, 0), (play.app.sys_save[Setting.Controls], play.app.sys_save[Setting.TouchMode]));
     }
 
     [Fact]

@@ -105,6 +105,8 @@ public sealed class ReadingTests
         });
         play.Frames(6).Press(back).Until(() => play.game.talk.question.IsOpen, 10);
         Assert.False(play.game.sys.Ends);
+        play.Press("shift").Frames(5).Tap(664, 434).Frames(5);                      // what was said before has an arrow back of its own
+        Assert.Equal((false, true), (play.game.hud.rireki_disp_flg, play.game.talk.question.IsOpen));
         play.Frames(20).Press(back).Until(() => play.game.talk.WaitsForReader, 60);
         Assert.Equal("The bed will still be there.", Page(play));
     }

@@ -56,7 +56,7 @@ public sealed partial class Hud
                 return;
             }
         }
-        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || talk.BackIsAnswer) return;
+        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || talk.BackIsAnswer && !rireki_disp_flg) return;
         int corner = mode == 0 ? 0 : 1;
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }

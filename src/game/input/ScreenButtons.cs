@@ -48,7 +48,8 @@ public sealed partial class InputControls
         else if (icade_joy_mem != 0 || TouchedBeside(mouse)) mouseInUse = false;
         mouseLeads = mouseInUse && (mouseLeads || mouseMoves);
         mouseBefore = mouse;
-        buttonUnderMouse = mouseInUse && mouse is var (x, y)
+        bool presses = Down(0) && !HoldsButton(0);      // elsewhere: no button would hear it
+        buttonUnderMouse = mouseInUse && !presses && mouse is var (x, y)
             ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : NoSlot;
     }
 

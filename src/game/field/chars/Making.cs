@@ -10,8 +10,8 @@ public sealed partial class FieldCharacters
     /// <summary>Closed boxes; each has its open picture behind it.</summary>
     const int FirstBox = 113, LastBox = 119;
 
-    public const int ShipImage = 158;
-    const int AirshipImage = 159, TubImage = 173;
+    public const int ShipImage = 158, AirshipImage = 159;
+    const int TubImage = 173;
 
     /// <summary>0 ship, 1 airship, 2 tub; below 0 it is no vehicle.</summary>
     internal static int VehicleOf(int image) => image switch { ShipImage => 0, AirshipImage => 1, TubImage => 2, _ => -1 };

@@ -25,6 +25,9 @@ public sealed partial class TapWalk : Subsystem
     /// <summary>What he was about when an event took him over, where, and in which step.</summary>
     (Target Target, (int X, int Y) Tapped, int X, int Y, int Step)? paused;
 
+    /// <summary>The step in which the finger led last when an event took him over.</summary>
+    int ledIn = -1;
+
     /// <summary>
     /// Where he has gone on by himself since the last tap. Nobody goes to and fro for ever over a plate that opens the way only while he stands there.
     /// </summary>
@@ -34,6 +37,7 @@ public sealed partial class TapWalk : Subsystem
     public void PauseWalk()
     {
         WatchBehindDoor();
+        if (leads) ledIn = input.Steps;
         bool isThere = target.Who != Target.Nobody && ground.StepsTo(target, HereCell) <= 1;
         if (ply_next_pos_x >= 0) paused = isThere ? null : (target, (ply_next_pos_x / CellSize, ply_next_pos_y / CellSize), Self.x, Self.y, input.Steps);
         StopWalk();
@@ -42,6 +46,8 @@ public sealed partial class TapWalk : Subsystem
     void GoOnAfterEvent()
     {
         const int Moment = 20;
+        leads |= ledIn >= 0 && input.Steps - ledIn <= Moment && input.touch_pos_x[Finger] >= 0;
+        ledIn = -1;
         if (paused is not { } walk) return;
         paused = null;
         if ((walk.X, walk.Y) != (Self.x, Self.y) || input.Steps - walk.Step > Moment || (input.joy & DEF_KEY_MOVE) != 0 || wentOn.Contains((walk.X, walk.Y)))

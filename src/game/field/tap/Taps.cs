@@ -88,7 +88,10 @@ public sealed partial class TapWalk
         int middleX = sys.screen_width / 2, middleY = sys.screen_height / 2;
         (x, y) = (middleX + (int)((x - middleX) / zoom), middleY + (int)((y - middleY) / zoom));
         FieldView view = map.v2_scr[app.scr_hensu[hensu_view_cnt] != 0 && x >= map.v2_scr[1].ofs_x ? 1 : 0];
-        return (view.x + x - view.ofs_x, view.y + y - view.ofs_y);
+        (x, y) = (view.x + x - view.ofs_x, view.y + y - view.ofs_y);
+        // Where a wide room ends the view goes on for the sake of the buttons. Whoever points there means the end.
+        bool isWide = !hero.InTheWorld && view.max_x - view.min_x >= view.put_dot_size_x;
+        return (isWide ? Math.Min(x, view.max_x - 1) : x, y);
     }
 
     /// <summary>Where on the screen it was when it last sent him somewhere, and that he has stopped since.</summary>
@@ -139,6 +142,7 @@ public sealed partial class TapWalk
         const int Head = CellSize / 4;
         if (tap && PictureAt(x, y) is { } picture) return picture;
         if (tap && SomebodyAt(x, y) is { } inTheWay) return inTheWay;       // a shut door stands on its way
+        if (tap && BalloonBelow(x, y) is { } balloon) return balloon;
         if (WayAt(x, y) is { } way) return way;
         if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
@@ -181,6 +185,10 @@ public sealed partial class TapWalk
         }
         return found < 0 ? null : BoxOf(found);
     }
+
+    /// <summary>Of a balloon that waits one sees more above its cell than on it.</summary>
+    Target? BalloonBelow(int x, int y) =>
+        SomebodyAt(x, y + CellSize) is { } found && app.gchr[found.Who].image_num == Chars.FieldCharacters.AirshipImage ? found : null;
 
     Target? SomebodyAt(int x, int y) => hero.chr_hit_chk_sub(hero.plyIdx, x, y) is >= 0 and var num ? BoxOf(num) : null;
 

@@ -105,8 +105,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
     void ChangeControls(sbyte mode)
     {
         tap.StopWalk();
-        if (mode < InputControls.FirstStickMode) app.sys_save[Setting.TouchMode] = mode;
-        else app.sys_save[Setting.StickSize] = (sbyte)(mode - InputControls.FirstStickMode);
+        if (mode >= InputControls.FirstStickMode) app.sys_save[Setting.StickSize] = (sbyte)(mode - InputControls.FirstStickMode);
         if (mode == InputControls.LargeStick) new StickPlace(game).Store(); // it may not fit where the small one stood
     }
 
@@ -114,6 +113,7 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
+        if (!input.LedByStick) app.sys_save[Setting.TouchMode] = app.sys_save[Setting.Controls];      // not each that one passes on the way to a stick
         if (!title.title_jump)
         {
             app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];

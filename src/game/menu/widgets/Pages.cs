@@ -5,14 +5,14 @@ using Tollmire.Input;
 namespace Tollmire.Menu;
 
 /// <summary>
-/// Pages side by side, of which one is seen. Arrows, keys, the wheel and flicks turn them;
+/// Pages side by side, of which one is seen. Arrows, keys, the wheel and flicks turn them, slow ones as well, as a mouse makes them;
 /// after the last comes the first again.
 /// </summary>
 public sealed class Pages(gameSystem game) : Subsystem(game)
 {
     const int Width = AppFrame.LogicalWidth;
 
-    readonly Drag finger = new(game, quick: 15);
+    readonly Drag finger = new(game, quick: int.MaxValue);
 
     /// <summary>What comes in: the next page from the right (1) or the one before from the left (-1); 0 at rest.</summary>
     int direction;
