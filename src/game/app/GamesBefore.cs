@@ -30,15 +30,16 @@ public sealed partial class AppFrame
         if (stages.Find(stage => stage.Slot == AutomaticSlot) is not { } moving) return (AutomaticSlot, null, 0);
         int[] places = [.. GamesBefore.Where(slot => CanBeRead(RecordOf(slot)))];
         if (places.Length == 0) return (Nowhere, null, 0);
-        const int Certain = 100, Next = 200;            // so much more than what is in danger these weigh; the last one keeps a place spare
+        // What is lost for certain, now or by the next move, weighs so much more than what is only in danger. The second keeps a place spare.
+        const int Now = 100, Next = 200;
         var moves =
             from place in places.Prepend(AutomaticSlot)
             let gone = stages.Find(stage => stage.Slot == place)
             let then = Then(place)
             let lost = gone?.LostWithout(then) ?? 0
-            let lostWithItsFile = gone?.LostWithout(WithoutFiles(then)) ?? 0
-            let lostWithThePower = gone == null ? 0 : LostWithout(gone, stages)         // it may fail before the next one is written
-            orderby Certain * lost + lostWithItsFile + lostWithThePower + Next * LeastLost(then), gone == null
+            // The player may write over the file that has it, too; and the power may fail before the next game is written.
+            let inDanger = gone == null ? 0 : gone.LostWithout(WithoutFiles(then)) + OnlyThere(gone, stages)
+            orderby Now * lost + inDanger + Next * LeastLost(then), gone == null
             select (place, gone, lost);
         return moves.First();
 
@@ -52,11 +53,10 @@ public sealed partial class AppFrame
         }
 
         // Nothing, if a place is spare: it is empty, or all that it holds is elsewhere, too.
-        long LeastLost(List<Stage> all) => places.Min(place => all.Find(stage => stage.Slot == place) is { } kept ? LostWithout(kept, all) : 0);
+        long LeastLost(List<Stage> all) => places.Min(place => all.Find(stage => stage.Slot == place) is { } kept ? OnlyThere(kept, all) : 0);
 
-        static long LostWithout(Stage gone, List<Stage> all) => gone.LostWithout(WithoutFiles(all.FindAll(stage => stage != gone)));
+        static long OnlyThere(Stage stage, List<Stage> all) => stage.LostWithout(WithoutFiles(all.FindAll(other => other != stage)));
 
-        // The player may write over his files: what only they have is in danger.
         static List<Stage> WithoutFiles(List<Stage> all) => all.FindAll(stage => stage.Slot >= Slots);
     }
 

@@ -113,7 +113,8 @@ public sealed class OptionScreen(gameSystem game) : Screen(game)
 
     public override void Close()
     {
-        if (!input.LedByStick) app.sys_save[Setting.TouchMode] = app.sys_save[Setting.Controls];      // not each that one passes on the way to a stick
+        // What the button on the field comes back to: not a way to tap that was only passed on the way to the stick.
+        if (!input.LedByStick) app.sys_save[Setting.TouchMode] = app.sys_save[Setting.Controls];
         if (!title.title_jump)
         {
             app.scr_flg[flg_difficulty] = app.sys_save[Setting.Difficulty];

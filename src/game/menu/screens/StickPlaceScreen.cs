@@ -42,7 +42,7 @@ public sealed class StickPlaceScreen(gameSystem game) : Screen(game)
         else if (pushing && (input.joy & DEF_KEY_MOVE) != 0) Push();
         else if (pushing && input.Pressed(_KEY_DIR_SELECT))
         {
-            Back();
+            pushing = false;
             buttons.MoveTo(Confirm);
         }
         else if (!pushing && (input.joyCnt & _KEY_DIR_LEFT) != 0)
