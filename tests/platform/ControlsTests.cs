@@ -11,11 +11,17 @@ namespace Tollmire.Tests.Platform;
 public sealed unsafe class ControlsTests : IDisposable
 {
     readonly WindowTurn turn = new();
-    readonly DesktopWindow window = new("Controls", 720, 480);
+    readonly DesktopWindow window;
     readonly DesktopControls controls;
 
     public ControlsTests()
     {
+        try { window = new DesktopWindow("Controls", 720, 480); }
+        catch
+        {
+            turn.Dispose();     // or all others would wait for ever
+            throw;
+        }
         SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8); // without a window manager nothing is in front
         controls = new DesktopControls(window);
         Next(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED } });
@@ -88,6 +94,10 @@ public sealed unsafe class ControlsTests : IDisposable
         Assert.Equal([new(0, 70, 9, TouchPhase.Moved)], controls.Touches.ToArray());
         Next(Button(down: false, 70), Move(80));
         Assert.Equal([new(0, 70, 9, TouchPhase.Ended)], controls.Touches.ToArray());
+        Next(Button(down: true, 5), Move(70), Button(down: false, 90));         // all in one frame
+        Assert.Equal([new(0, 5, 9, TouchPhase.Began)], controls.Touches.ToArray());
+        Next();
+        Assert.Equal([new(0, 90, 9, TouchPhase.Ended)], controls.Touches.ToArray());
     }
 
     [WindowFact]

@@ -42,7 +42,7 @@ public sealed class Drag(gameSystem game, int quick, int far = 6, bool upright =
         else if (input.touch_pos_x[finger] != -1) Follow();
         else
         {
-            if (Moves && time < quick && input.last_touch_pos_x[finger] != -1) ReadFlick();
+            if (time < quick && input.last_touch_pos_x[finger] != -1) ReadFlick();
             End();
         }
     }

@@ -24,6 +24,12 @@ public sealed partial class InputControls
     /// <summary>Last position of each finger, <see cref="OffScreen"/> once it is lifted.</summary>
     readonly int[] old_mv_x = [OffScreen, OffScreen, OffScreen], old_mv_y = [OffScreen, OffScreen, OffScreen];
 
+    /// <summary>Where a finger was lifted last, and in which step.</summary>
+    (int X, int Y, int Step) lifted = (OffScreen, OffScreen, 0);
+
+    /// <summary>The last finger came down at once where one had just been lifted, as in a double click.</summary>
+    public bool IsSecondClick { get; private set; }
+
     // For screens, in pixels of the visible area; -1 when unset.
 
     /// <summary>Where each finger is.</summary>
@@ -100,6 +106,7 @@ public sealed partial class InputControls
                 onTouchEventSub(finger, x, y, Press.Move);
                 break;
             case TouchPhase.Ended:
+                if (down) onTouchEventSub(finger, x, y, Press.Move); // the last bit of its way
                 if (down) onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Up);
                 SetPosition(last_touch_pos_x, last_touch_pos_y, finger, x, y);
                 return;
@@ -113,8 +120,10 @@ public sealed partial class InputControls
     void onTouchEventSub(int finger, int x, int y, Press kind)
     {
         if (kind == Press.Move && Math.Abs(x - old_mv_x[finger]) < Tremble && Math.Abs(y - old_mv_y[finger]) < Tremble) return;
-        bool lifted = kind is Press.Up or Press.Lost;
-        (old_mv_x[finger], old_mv_y[finger]) = lifted ? (OffScreen, OffScreen) : (x, y);
+        const int Moment = 12, Near = 10;
+        if (kind == Press.Down) IsSecondClick = Steps - lifted.Step <= Moment && Math.Abs((long)x - lifted.X) <= Near && Math.Abs((long)y - lifted.Y) <= Near;
+        if (kind == Press.Up) lifted = (x, y, Steps);
+        (old_mv_x[finger], old_mv_y[finger]) = kind is Press.Up or Press.Lost ? (OffScreen, OffScreen) : (x, y);
         if (touchEventCount < touchEvents.Length) touchEvents[touchEventCount++] = new(finger, x, y, kind);
     }
 

@@ -31,17 +31,13 @@ sealed class VolumeBar(gameSystem game, int group) : Subsystem(game)
     {
         const long Sideways = _KEY_DIR_LEFT | _KEY_DIR_RIGHT;
         if ((input.joy & Sideways) == 0) keyHeld = false;
-        if (Held)
+        if (Held || dragged)
         {
-            dragged = true;
             Set(Math.Clamp(input.OnGauge(slot).X - Left, 0, Width) * 65535 / Width * Loudest / 65535);
+            dragged = Held;
+            if (!dragged && group == SoundEffects) snd.Play(sound_id_cursor); // so loud are they now
         }
         else if (keys && (input.joyCnt & Sideways) != 0) StepKeys((input.joyCnt & _KEY_DIR_LEFT) != 0);
-        else if (dragged)
-        {
-            dragged = false;
-            if (group == SoundEffects) snd.Play(sound_id_cursor); // so loud are they now
-        }
     }
 
     /// <summary>Twice as fast while a key is held. It stops at both ends.</summary>

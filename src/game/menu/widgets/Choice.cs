@@ -53,7 +53,11 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         PressedBelow = Below != NoSlot && (input.Tapped(Below) || IsBelow && IsShown && input.Pressed(_KEY_DIR_SELECT));
         if (PressedBelow) return false;
         for (int entry = 0; entry < Count; entry++)
-            if (input.Tapped(slot + entry)) return Tap(entry);
+            if (input.Tapped(slot + entry))
+            {
+                if (input.IsUnderMouse(slot + entry)) PointAt(entry);       // it may have come there just now
+                return Tap(entry);
+            }
         if (!keys) return false;
         for (int entry = 0; entry < Count; entry++)
             if (HasMouse(slot + entry)) PointAt(entry);
