@@ -161,7 +161,7 @@ public sealed class PlayerTests : IDisposable
         // Points are for ever; all else is as it was when the battle began.
         fight.btl_death_party_count = 1;
         Fall();
-        player.Do("360 220, 360 230", "enter, up, enter");
+        player.Do("360 220, 300 230", "enter, up, enter");
         play.Until(() => play.game.flow.btl_retry_flg).Until(() => play.Phase == game_phase_battle);
         player.Await();
         Assert.Equal(0, fight.lesson_time);                  // whoever tries again has read it

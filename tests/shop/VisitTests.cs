@@ -57,7 +57,7 @@ public sealed class VisitTests
             (Back, Escape, "Item purchase canceled.|キャンセルされました。"),
             ("360 234", "enter", "Play the Lottery!|うんだめし に挑戦！"),
             ("194 162, 360 234, 200 88, 360 196, 360 173", "enter, enter, enter, enter, enter", "Made the purchase!|購入しました。"),
-            ("360 240, " + Back + ", 360 236, 360 234", "enter, escape, enter, up, enter", "Nothing has been saved here yet.|まだ"),
+            ("360 240, " + Back + ", 360 236, 300 234", "enter, escape, enter, up, enter", "Nothing has been saved here yet.|まだ"),
             ("360 250, 360 234", "enter, enter", "Saved to File 1.|データ．１にセーブしました。"),
             ("360 240", "enter", "Play the Lottery!|うんだめし に挑戦！"),
             (Back + ", " + Back, "escape, escape", ""),
