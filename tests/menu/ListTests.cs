@@ -196,7 +196,7 @@ public class ListTests
     public void Arrows_wheel_and_flicks_turn_pages_and_keep_the_cell_until_they_come_round()
     {
         var (screen, grid) = Grid(13, 3, wraps: false);
-        screen.Down(685, 150).Up(685, 150).Step(12);
+        screen.Down(675, 150).Move(700, 150).Up(700, 150).Step(12); // a click that slips is no flick to the page before
         Assert.Equal(9, grid.Chosen);
         screen.Controls.Turn(1);
         screen.Step(12);

@@ -45,9 +45,9 @@ public sealed class Pages(gameSystem game) : Subsystem(game)
 
     void Hear(bool keys, bool flicks)
     {
-        if (flicks && finger.Flick is Flick.Left or Flick.Right) Turn(finger.Flick == Flick.Left ? 1 : -1);
-        else if (input.Tapped(KEY_DIR_SC_DN) || keys && (input.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
+        if (input.Tapped(KEY_DIR_SC_DN) || keys && (input.joyCnt & _KEY_DIR_RIGHT) != 0) TurnWithSound(1);
         else if (input.Tapped(KEY_DIR_SC_UP) || keys && (input.joyCnt & _KEY_DIR_LEFT) != 0) TurnWithSound(-1);
+        else if (flicks && finger.Flick is Flick.Left or Flick.Right) Turn(finger.Flick == Flick.Left ? 1 : -1);
         else if (input.Wheel + input.PageKey is not 0 and var way) TurnWithSound(Math.Sign(way));
     }
 
