@@ -208,7 +208,7 @@ public sealed class LeavingTests : IDisposable
         string file = saves["savedata2"];
         File.Copy(FileOf(AppFrame.AutomaticSlot), file);
         using (Play before = new(language, saves.Path))               // the last one is in a file, too: it can stay where it is
-            Assert.DoesNotContain(before.ToTitle().game.sys.WhatIsKept(), line => line.En.Contains("lost"));
+            Assert.Equal([new("コンティニューのゲームは、データ．１にのこります。", "The game under Continue is kept in File 1.")], before.ToTitle().game.sys.WhatIsKept());
         File.Delete(file);
         using Play play = new Play(language, saves.Path).ToTitle();
         play.Tap(600, 324).Frames(5).Press("enter").Frames(5);

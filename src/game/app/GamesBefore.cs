@@ -65,7 +65,10 @@ public sealed partial class AppFrame
     {
         List<Stage> stages = ReadStages();
         if (!stages.Exists(stage => stage.Slot == AutomaticSlot)) return [];
-        var (_, gone, lost) = MakeRoom(stages, stages.Find(stage => stage.Slot == slot));
+        var (place, gone, lost) = MakeRoom(stages, stages.Find(stage => stage.Slot == slot));
+        // Nobody who has read this writes over the file that alone has it.
+        if (place == AutomaticSlot && lost <= 0 && stages.Find(stage => stage.Slot < Slots && gone!.IsIn(stage)) is { Slot: var file })
+            return [new($"{Continued.Ja}は、データ．{(char)('１' + file)}にのこります。", $"{Continued.En} is kept in File {1 + file}.")];
         if (gone == null || lost <= 0) return [new($"{Continued.Ja}は、なくなりません。", $"{Continued.En} is kept.")];
         ReadSlot(gone.Slot);
         SlotSummary game = Summarise([]);
@@ -73,12 +76,12 @@ public sealed partial class AppFrame
         return [WhatIsLost(gone, lost), new($"{game.Place}　{played}", $"{game.Place}, {played}")];
     }
 
-    /// <summary>A whole game, or its last minutes.</summary>
+    /// <summary>A whole game, but for less than a minute, or its last minutes.</summary>
     Text WhatIsLost(Stage gone, long lost)
     {
         const long Minute = 60_000;
         var (ja, en) = gone.Slot == AutomaticSlot ? Continued : ("前のゲーム", "A previous game");
-        if (lost >= gone.Time) return new($"空きがないため、{ja}が消えます。", $"{en} will be lost, for want of room:");
+        if (lost > gone.Time - Minute) return new($"空きがないため、{ja}が消えます。", $"{en} will be lost, for want of room:");
         long minutes = (lost + Minute - 1) / Minute;
         return new(Data.GameData.skl_setumei_chk($"{ja}は、最後の%{minutes}%分が消えます。", wide: true),
             $"{en} will lose its last {(minutes == 1 ? "minute" : $"{minutes} minutes")}:");
