@@ -4,7 +4,7 @@ namespace Tollmire.Talk;
 public sealed partial class Messages
 {
     /// <summary>Where the message that waits for a battle goes on; null while nobody speaks in one. Whatever starts a message anew forgets it.</summary>
-    (int Place, int End, int Speaker, bool HasSkipped)? behindWords;
+    (int Place, int End, int Speaker)? behindWords;
 
     /// <summary>Somebody speaks in a battle: everything else waits.</summary>
     public bool SpeaksInBattle => behindWords != null;
@@ -14,7 +14,7 @@ public sealed partial class Messages
     {
         int words = script.chk_scr_msg(app.scr_hensu[hensu_map_msg_block], mark);
         if (words < 0) return;
-        var behind = (scr_msg_idx, textEnd, speaker, hasSkipped);
+        var behind = (scr_msg_idx, textEnd, speaker);
         scr_msg_clr();
         hud.ClearPortraits();
         behindWords = behind;
@@ -32,7 +32,7 @@ public sealed partial class Messages
             (behindWords, scr_msg_idx, scr_msg_wait) = (behind, -1, MessageWait.Moves);
             return;
         }
-        (scr_msg_idx, textEnd, speaker, hasSkipped) = behind;
+        (scr_msg_idx, textEnd, speaker) = behind;
         scr_msg_wait = MessageWait.Screen;
         input.Blank(3);
     }
