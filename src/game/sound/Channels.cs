@@ -31,10 +31,10 @@ public sealed partial class SoundDriver
     /// <summary>Steps during which effects are dropped and music is held back.</summary>
     public int req_wait { get; private set; }
 
-    /// <summary>Every request is ignored.</summary>
+    /// <summary>The game pauses: effects are dropped, and music is held back until it goes on.</summary>
     public bool pause_flg { get; private set; }
 
-    /// <summary>Music that starts when req_wait has run out; -1 none.</summary>
+    /// <summary>Music that starts as soon as neither req_wait nor a pause holds it back; -1 none.</summary>
     public int resume_no { get; private set; } = -1;
 
     /// <summary>Music last started; -1 after a stop.</summary>
