@@ -23,6 +23,7 @@ public sealed partial class Messages
         else at--;
         Hide();
         hud.ClearPortraits();
+        // The words behind it name their speaker; only behind the arena its clerk may go on without. Today all words name theirs.
         if (shop.Opened != Shop.SideMode.Arena) speaker = MessagePage.Nobody;
         scr_msg_wait = MessageWait.Screen;
     }

@@ -112,7 +112,7 @@ public sealed partial class FieldCharacters
         else if (chr.IsFloor) PrepareFloor(num);
         else if (chr.char_type == CharacterKind.WayMarker)
         {
-            if (chr.move_type > 2) return;      // this one is seen
+            if (chr.move_type > 2) return;      // one that is seen; no map has any today
             if (chr.move_type == 0) worp_chr_idx = num;
             chr.flg |= CharacterMark.Hidden;
             chr.char_type = CharacterKind.Area;

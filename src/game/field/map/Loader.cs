@@ -59,7 +59,7 @@ public sealed partial class FieldMap
         if (!hud.HasSeveralWaysOut) hensu[hensu_entrance] = 0;
         flow.btl_eve_work_init();
         hud.cock_half_wait_init();
-        // A count below 0 never wears off: it ends with the map.
+        // Below 0 a count would never wear off, so it ends with the map. Only a scene could set it so, and none does today.
         foreach (int count in (ReadOnlySpan<int>)[hensu_spared, hensu_hidden_floor]) hensu[count] = Math.Max(hensu[count], (short)0);
         loaded = hensu[hensu_map];
         sys.MapTaskIs(MapTask.Done);
