@@ -76,6 +76,9 @@ public readonly struct Item(GameData data, int no)
         var use => use,
     };
 
+    /// <summary>In battle also for those who have fallen.</summary>
+    public bool ReachesFallen => Use is UseKind.GetUp or UseKind.MakeWhole;
+
     /// <summary>Which of the things with the same use it is.</summary>
     int Place => row[2] - (int)Use;
 

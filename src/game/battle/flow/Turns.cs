@@ -161,7 +161,7 @@ public sealed partial class BattleFlow
             return;
         }
         fight.btl_effect = ActionShow.Item;
-        int target = item.Use is UseKind.GetUp or UseKind.MakeWhole ? command.target : rules.target_reset(command.target, 0);
+        int target = item.ReachesFallen ? command.target : rules.target_reset(command.target, 0);
         rules.btl_item_use_dat_set(command.data, target);
         snd.Play(ItemSound);
         view.btl_animation_req(idx, Motion.Cast);

@@ -49,7 +49,7 @@ public sealed partial class BattleRules
     }
 
     /// <summary>What gets somebody up is for the fallen alone, a good breakfast for everybody.</summary>
-    bool Helps(int item, int idx) => data.Item(item).Use == UseKind.MakeWhole || Of(idx).hp > 0 != (data.Item(item).Use == UseKind.GetUp);
+    bool Helps(int item, int idx) => Of(idx).hp > 0 ? data.Item(item).Use != UseKind.GetUp : data.Item(item).ReachesFallen;
 
     bool Helps(Skill skill, int idx)
     {

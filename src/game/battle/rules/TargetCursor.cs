@@ -57,7 +57,7 @@ public sealed partial class BattleRules
     {
         get
         {
-            return fight.btl_com_dat == ActionKind.Item ? turn.item != -1 && data.Item(turn.item).Use is UseKind.GetUp or UseKind.MakeWhole
+            return fight.btl_com_dat == ActionKind.Item ? turn.item != -1 && data.Item(turn.item).ReachesFallen
                 : fight.btl_com_dat == ActionKind.Magic && Used.Effect == SkillEffect.ReviveFallen;
         }
     }
