@@ -74,9 +74,11 @@ public sealed partial class GameData
     }
 
     /// <summary>Only battles know sleep, blindness and confusion, and the fallen get up by themselves when one is over.</summary>
-    static bool WorksOnField(UseKind use) => use is not (UseKind.None
-        or UseKind.CureSleep or UseKind.CureBlindness or UseKind.CureConfusion or UseKind.GetUp or UseKind.MakeWhole
-        or UseKind.Throw or UseKind.Strengthen or UseKind.FindMore or UseKind.MoreExperience or UseKind.MoreJobPoints or UseKind.MoreGold);
+    static bool WorksOnField(UseKind use) => use is UseKind.Hp or UseKind.HpOfAll or UseKind.Mp or UseKind.HpAndMp or UseKind.Rest or UseKind.RestWell
+        or UseKind.CurePoison or UseKind.CureParalysis or UseKind.CureIdleness or UseKind.CureAll
+        or >= UseKind.RaiseHp and <= UseKind.RaiseAll
+        or UseKind.RaiseHpTenfold or >= UseKind.RaiseStrTenfold and <= UseKind.RaiseAllTenfold
+        or UseKind.Teach or UseKind.JobPoints or UseKind.Warp or UseKind.WayOut or UseKind.MonsterBook;
 
     /// <summary>A row of <see cref="item_effect_no_tbl"/>.</summary>
     static int[] InBattle(TableText.Row row, UseKind use, int amount)
