@@ -23,7 +23,6 @@ public class ShapeTests
         short[4]               gatya_op_num_tbl btbg_ptn equ_par_tbl item_skill_gage_add_tbl
         short[6]               pri_tbl item_base_tbl
         short[8]               help_set_no_tbl
-        short[15]              fld_menu_idx_tbl
         short[16]              item_guild_shop_tbl
         short[18]              non_result_btl_no
         short[99]              job_equ_stat_tbl

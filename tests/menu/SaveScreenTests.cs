@@ -75,7 +75,7 @@ public sealed class SaveScreenTests : IDisposable
     public void A_double_click_on_Save_writes_over_nothing()
     {
         using Play play = Field();
-        System(play, entry: 0).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
+        System(play, "Save").Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
         play.Tap(360, 250).Frames(2).Tap(358, 247).Frames(20);
         Assert.Contains("Overwrite File 1?", play.Seen);
         play.Tap(360, 250).Frames(8);

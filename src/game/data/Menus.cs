@@ -9,7 +9,11 @@ public sealed partial class GameData
     /// <summary>For each entry of the main menu a variable, and the least value that opens the entry. -1: it is always open.</summary>
     public readonly int[][] main_menu_lock_tbl = Times(10, -1, -1);
 
-    public readonly Text[] sys_menu_str_tbl = new Text[5];
+    public Text[] sys_menu_str_tbl { get; private set; } = [];
+
+    /// <summary>Pictures of the entries of both menus, those of the System screen behind the others.</summary>
+    public short[] fld_menu_idx_tbl { get; private set; } = [];
+
     public readonly Text[] sort_str_tbl = new Text[6];
 
     /// <summary>Parameters on the status screen and on the equipment screen, in the order of stat_idx_tbl and soubi_stat_idx_tbl.</summary>
@@ -47,23 +51,27 @@ public sealed partial class GameData
 
     void ReadMenus()
     {
-        const int Lock = 3;
-        foreach (TableText.Row row in Table("menus.txt"))
+        const int Lock = 4;
+        List<TableText.Row> rows = Table("menus.txt");
+        sys_menu_str_tbl = new Text[rows.Count(row => row.Section == "system")];
+        fld_menu_idx_tbl = new short[main_menu_str_tbl.Length + sys_menu_str_tbl.Length];
+        foreach (TableText.Row row in rows)
         {
-            if (row.Section != "main menu")
+            if (row.Section is not ("main menu" or "system"))
             {
                 PutLines(row, MenuTexts(row.Section));
                 continue;
             }
-            Put(row, main_menu_str_tbl);
-            if (row.Count > Lock) main_menu_lock_tbl[row.Int(0)] = [row.Int(Lock), row.Int(Lock + 1)];
+            bool main = row.Section == "main menu";
+            Put(row, main ? main_menu_str_tbl : sys_menu_str_tbl);
+            fld_menu_idx_tbl[row.Int(0) + (main ? 0 : main_menu_str_tbl.Length)] = row.Short("picture");
+            if (main && row.Count > Lock) main_menu_lock_tbl[row.Int(0)] = [row.Int(Lock), row.Int(Lock + 1)];
         }
     }
 
     Text[]? MenuTexts(string section) => section switch
     {
         "item groups" => item_grp_str_tbl,
-        "system" => sys_menu_str_tbl,
         "sort orders" => sort_str_tbl,
         "status" => stat_str_tbl,
         "equipment" => soubi_str_tbl,

@@ -15,9 +15,6 @@ public sealed partial class GameData
     /// <summary>Colours of the battle digits.</summary>
     public readonly int[] ptn_col_tbl = [0xFFFFFF, 0xFF7D7D, 0x4BD0FF, 0x4BFF4B, 0xFFFF7D, 0x202020];
 
-    /// <summary>Icons of the ten buttons of the main menu and the five of the System screen.</summary>
-    public readonly short[] fld_menu_idx_tbl = [21, 26, 40, 31, 34, 37, 39, 48, 42, 41, 43, 44, 46, 47, 45];
-
     /// <summary>Parameters on the status screen: attack, strength, speed, defense, vitality, intelligence.</summary>
     public readonly int[] stat_idx_tbl = [0, 2, 5, 1, 3, 4];
 
