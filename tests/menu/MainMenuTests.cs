@@ -125,11 +125,11 @@ public sealed class MainMenuTests
     public void The_way_back_to_the_title_is_asked_first()
     {
         using Play play = Opened(teams: 1);
-        play.Tap(480, 195).Frames(5).Tap(600, 167).Frames(5);
+        play.Tap(480, 195).Frames(5).TapSystem("Title");
         Assert.Contains("Return to title", play.Seen);
         play.Press("enter").Frames(5);
         Assert.IsType<SystemScreen>(play.game.menu.Top);
-        play.Tap(600, 167).Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
+        play.TapSystem("Title").Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
         Assert.Null(play.game.menu.Top);
     }
 }

@@ -17,10 +17,10 @@ public sealed class SaveScreenTests : IDisposable
     }
 
     /// <summary>From the main menu to the System screen, and on to one of its entries.</summary>
-    static Play System(Play play, int entry)
+    static Play System(Play play, string entry)
     {
         if (play.Seen.Contains("Equipment")) play.Tap(480, 195).Frames(3);
-        return play.Tap(120 + 120 * entry, 167).Frames(5);
+        return play.TapSystem(entry);
     }
 
     [Theory]
@@ -32,7 +32,7 @@ public sealed class SaveScreenTests : IDisposable
         {
             play.app.scr_hensu[1000] = 77;
             play.game.party.hen_gold_add(500);
-            System(play, entry: 0);
+            System(play, "Save");
             Assert.Contains("Nothing has been saved here yet.", play.Seen);
             if (with == "mouse") play.Tap(650, 170).Frames(12).Tap(360, 250).Frames(5);
             else play.Press("right").Frames(12).Press("enter").Frames(5);
@@ -58,7 +58,7 @@ public sealed class SaveScreenTests : IDisposable
     public void A_game_that_cannot_be_written_or_read_says_so_and_loses_nothing()
     {
         using Play play = Field();
-        System(play, entry: 0).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
+        System(play, "Save").Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Frames(5);
         File.Delete(saves["savedata2"]);
         Directory.CreateDirectory(saves["savedata2"]); // nothing can be written there now
         play.app.scr_hensu[1000] = 5;
@@ -86,8 +86,8 @@ public sealed class SaveScreenTests : IDisposable
     public void A_slot_that_went_bad_meanwhile_is_not_loaded()
     {
         using Play play = Field();
-        System(play, entry: 0).Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Press("escape").Frames(5);
-        System(play, entry: 1);
+        System(play, "Save").Tap(360, 250).Frames(5).Tap(360, 234).Frames(8).Press("enter").Press("escape").Frames(5);
+        System(play, "Load");
         File.WriteAllText(saves["savedata2"], "?");
         play.app.scr_hensu[1000] = 5;
         play.Tap(360, 250).Frames(5).Tap(360, 234).Frames(8);

@@ -139,10 +139,10 @@ public class StoryTests
             for (int i = 0; i < 20 && play.Phase != game_phase_title_menu; i++)
             {
                 play.Press("escape").Frames(20);
-                if (play.game.menu.Top is MainMenu) play.Tap(480, 195).Frames(5).Tap(600, 167).Frames(5);
+                if (play.game.menu.Top is MainMenu) play.Tap(480, 195).Frames(5).TapSystem("Title");
                 if (play.Seen.Contains("eturn to title?")) play.Tap(360, 165).Frames(20);
             }
-            Assert.True(play.Phase == game_phase_title_menu, $"from {phase} no way leads back to the title; on the screen:\n{play.Seen}");
+            Assert.True(play.Phase == game_phase_title_menu, $"from {phase} no way leads back to the title; on the screen: {play.Seen.ReplaceLineEndings(" ")}");
         }
     }
 }

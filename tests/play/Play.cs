@@ -89,6 +89,10 @@ public sealed partial class Play : IDisposable
         return TouchUp(x, y).Frames(2);
     }
 
+    /// <summary>Taps an entry of the System menu, by its English name.</summary>
+    public Play TapSystem(string entry) =>
+        Tap(120 + 120 * Array.FindIndex(game.data.sys_menu_str_tbl, text => text.En == entry), 167).Frames(5);
+
     public Play TouchDown(float x, float y, int finger = 0) { headless.Controls.TouchDown(PixelX(x), PixelY(y), finger); return this; }
     public Play TouchMove(float x, float y, int finger = 0) { headless.Controls.TouchMove(PixelX(x), PixelY(y), finger); return this; }
     public Play TouchUp(float x, float y, int finger = 0) { headless.Controls.TouchUp(PixelX(x), PixelY(y), finger); return this; }

@@ -13,7 +13,7 @@ public sealed partial class Traveller
     void Save()
     {
         OpenMenu(SystemEntry);
-        play.Tap(120, 167).Frames(5).Tap(360, Button).Frames(5).Tap(360, Yes).Frames(5).Tap(360, 240).Frames(5);
+        play.TapSystem("Save").Tap(360, Button).Frames(5).Tap(360, Yes).Frames(5).Tap(360, 240).Frames(5);
         CloseMenu();
     }
 
@@ -32,7 +32,7 @@ public sealed partial class Traveller
     public void Leave()
     {
         OpenMenu(SystemEntry);
-        play.Tap(600, 167).Frames(5).Tap(360, 166);
+        play.TapSystem("Title").Tap(360, 166);
     }
 
     /// <summary>Keeps the game that follows the ending, and begins it.</summary>
