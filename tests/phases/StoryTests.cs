@@ -142,7 +142,7 @@ public class StoryTests
                 if (play.game.menu.Top is MainMenu) play.Tap(480, 195).Frames(5).TapSystem("Title");
                 if (play.Seen.Contains("eturn to title?")) play.Tap(360, 165).Frames(20);
             }
-            Assert.True(play.Phase == game_phase_title_menu, $"from {phase} no way leads back to the title; on the screen: {play.Seen.ReplaceLineEndings(" ")}");
+            Assert.True(play.Phase == game_phase_title_menu, $"from {phase} nothing leads back to the title. Seen: {play.Seen.ReplaceLineEndings(" ")}");
         }
     }
 }
