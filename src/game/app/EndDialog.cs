@@ -23,10 +23,10 @@ public sealed partial class AppFrame
     public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu or game_phase_over_title;
 
     /// <summary>
-    /// "Continue" goes on with this very game. What follows the end of the story is kept by the player alone.
+    /// "Continue" goes on with this very game. What follows the first ending is kept by the player alone.
     /// </summary>
     public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself
-        && gamPha is not (game_phase_pictures or game_phase_clear_save) && !title.clr_save_flg;
+        && (gamPha != game_phase_pictures || title.IsTold) && gamPha != game_phase_clear_save && !title.clr_save_flg;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;

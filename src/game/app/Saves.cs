@@ -141,11 +141,23 @@ public sealed partial class AppFrame
     public void KeepForNextRound(int x, int y)
     {
         KeepAsSaved();
-        short[] hensu = mem_hensu;
+        EndEvent(mem_flg, mem_hensu);
+        (mem_hensu[hensu_pos_x], mem_hensu[hensu_pos_y], mem_hensu[hensu_pos_muki]) = ((short)x, (short)y, 1);
+    }
+
+    /// <summary>When everything is told the game has no other one behind it: Continue leads back to where it was told.</summary>
+    public void SaveAsTold()
+    {
+        game.field.End(EventEnd.None);
+        EndEvent(app.scr_flg, app.scr_hensu);
+        game_save(now_get_game_time(), AutomaticSlot);
+    }
+
+    static void EndEvent(sbyte[] flags, short[] hensu)
+    {
         hensu[hensu_event_request] = hensu[hensu_event_kind] = hensu[hensu_msg_table_pos] = 0;
         hensu[hensu_event_chr] = hensu[hensu_event_target] = Script.EventScripts.NobodyInParticular;
-        (hensu[hensu_pos_x], hensu[hensu_pos_y], hensu[hensu_pos_muki]) = ((short)x, (short)y, 1);
-        mem_flg[flg_event_running] = 0;
+        flags[flg_event_running] = 0;
     }
 
     /// <summary>Loads a slot. False: it holds no whole game, and the running one is as it was.</summary>
@@ -162,6 +174,7 @@ public sealed partial class AppFrame
         app.scr_hensu[hensu_kept_53] = 0;
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
+        LayTable();
         KeepAsSaved();
         (keptByItself, beforeIsKept) = (load_no == AutomaticSlot, false);
         load_set(load_no);
@@ -186,6 +199,14 @@ public sealed partial class AppFrame
             if (party.item_chk(item, Party.PartyModel.TestHeld) == 0) return;
             stage = next;
         }
+    }
+
+    /// <summary>In older games the last quest was solved when the table was laid, and nothing told that somebody waits there.</summary>
+    void LayTable()
+    {
+        const int LastQuest = flg_quests + 49, Running = 1, Solved = 2, TableIsLaid = 35;
+        if (app.scr_flg[LastQuest] != Solved || app.scr_hensu[hensu_year] >= TableIsLaid) return;
+        (app.scr_flg[LastQuest], app.scr_hensu[hensu_year]) = (Running, TableIsLaid);
     }
 
     /// <summary>There is a whole automatic save to go on from.</summary>

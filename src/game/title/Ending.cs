@@ -16,8 +16,12 @@ public sealed partial class TitlePhases
     /// <summary>The one that is seen, -1 none yet.</summary>
     int memory;
 
+    /// <summary>The heroes have turned round before the last door, and this is the second ending.</summary>
+    public bool IsTold => app.scr_hensu[hensu_last_door] > 1;
+
     public void BeginEnding()
     {
+        if (IsTold) sys.SaveAsTold();
         memory = -1;
         picturePhase = EndingStart;
         sys.GoTo(game_phase_pictures);
@@ -29,10 +33,9 @@ public sealed partial class TitlePhases
         const int Top = 64, Bottom = 416, First = 508, Speed = 2, DarkAtEnd = 238;
         string[][] roll = Say(data.prologue2_str);
         int frames = LineHeight / Speed * roll.Length + DarkAtEnd;
-        bool isTold = app.scr_hensu[hensu_last_door] > 1;
-        DrawMemories(isTold ? told : unanswered, frames);
+        DrawMemories(IsTold ? told : unanswered, frames);
         for (int i = 0; i < roll.Length; i++)
-            DrawRising(roll[i][isTold ? ^1 : 1], data.col_tbl[int.Parse(roll[i][0])], First + LineHeight * i - Speed * clock, Top, Bottom, edged: true);
+            DrawRising(roll[i][IsTold ? ^1 : 1], data.col_tbl[int.Parse(roll[i][0])], First + LineHeight * i - Speed * clock, Top, Bottom, edged: true);
         if (clock <= frames) return;
         picturePhase = EndingFade;
         draw.efe_start(Transition.FadeToBlack, 20);
