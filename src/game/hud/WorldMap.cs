@@ -153,20 +153,14 @@ public sealed partial class Hud
         draw.Inscription(name, x + middle, WorldTop + place[1] + beside[point, column + 1], place[2] == Town ? TextColour.White : TextColour.Yellow);
     }
 
-    /// <summary>The vehicles where they wait, the party, and its goals.</summary>
+    /// <summary>The vehicles where they wait, and the goals of the party.</summary>
     public void DrawTravellers(int x)
     {
-        const int Lowest = 324, Dim = 50;
+        const int Dim = 50;
         const int Ship = 254, ShipRocks = 260, Airship = 278, Tub = 279, Goal = 249;
-        short[] hensu = app.scr_hensu;
         if (chars.world_flg_ride_map_get(1) != 0 && app.scr_flg[flg_vehicle] != Ride.Ship) DrawVehicle(0, SecondPicture ? ShipRocks : Ship);
         if (chars.world_flg_ride_map_get(2) != 0 && app.scr_flg[flg_vehicle] != Ride.Airship) DrawVehicle(1, Airship);
         if (chars.world_flg_ride_map_get(3) != 0 && app.scr_flg[flg_vehicle] != Ride.Tub) DrawVehicle(2, Tub);
-        if (hensu[hensu_world_pos] > 0 && hensu[hensu_world_pos + 1] > 0) // it has been out there
-        {
-            var (partyX, partyY) = OnWorld(hensu[hensu_world_pos], hensu[hensu_world_pos + 1]);
-            DrawParty(x + partyX, Math.Min(WorldTop + partyY, Lowest));
-        }
         foreach (int goal in goals)
             DrawMark(Goal + sys.sysTim / 3 % 3, x + data.world_point_tbl[goal][0] + 1, WorldTop + data.world_point_tbl[goal][1],
                 Told.Points.Contains(goal) ? 100 : Dim);
@@ -180,6 +174,16 @@ public sealed partial class Hud
 
     /// <summary>Whoever moves on a map has two pictures, by turns.</summary>
     bool SecondPicture => sys.sysTim / 6 % 2 != 0;
+
+    /// <summary>Marks where the party is, or where it has left the world. The hero is small, and one steers by him: he lies over names, too.</summary>
+    public void MarkParty(int x)
+    {
+        const int Lowest = 324;
+        short[] hensu = app.scr_hensu;
+        if (hensu[hensu_world_pos] <= 0 || hensu[hensu_world_pos + 1] <= 0) return; // it has not been out there
+        var (partyX, partyY) = OnWorld(hensu[hensu_world_pos], hensu[hensu_world_pos + 1]);
+        DrawParty(x + partyX, Math.Min(WorldTop + partyY, Lowest));
+    }
 
     /// <summary>The hero, around the point where the party is.</summary>
     void DrawParty(int x, int y)

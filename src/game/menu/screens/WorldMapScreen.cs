@@ -97,8 +97,9 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
         hud.DrawTravellers(WorldLeft);
-        for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over whoever stands there
+        for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over what waits there
             if (hud.IsNamed(point)) hud.NamePlace(point, WorldLeft);
+        hud.MarkParty(WorldLeft);
         int left = InPlace ? Left : Middle;
         bool dim = Feathers == 0 || InPlace || question.IsOpen;
         buttons.Button(Fly, Say(flight), left, Top, Width, Height, dim, letters: 20);
