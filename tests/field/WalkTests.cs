@@ -81,7 +81,7 @@ public sealed class WalkTests
         Assert.Equal((8, 8), (frames, anna.Height));
     }
 
-    /// <summary>She waits as long as the hero could step aside, and for a moment where he can't.</summary>
+    /// <summary>She waits for a while if the hero could step aside, and for a moment where he can't.</summary>
     [Fact]
     public void A_round_never_ends_keeps_nobody_waiting_and_waits_for_the_hero_alone()
     {
@@ -91,6 +91,7 @@ public sealed class WalkTests
         Assert.True(Watch(play, 90).Split("4,2").Length > 4);
         play.Until(() => play.app.gchr[Anna].x == 2 * Cell).game.map.chara_worp(4 * Cell, 2 * Cell, Facing.Left);
         Assert.DoesNotContain("4,2", Watch(play, 150));
+        Assert.Contains("4,2", Watch(play, 150));
 
         using var passage = Play.OnField("""
             #########

@@ -42,17 +42,17 @@ public sealed partial class FieldCharacters
         ((short)(chr.x + Math.Clamp(chr.object_x - chr.x, -chr.spd, chr.spd)), (short)(chr.y + Math.Clamp(chr.object_y - chr.y, -chr.spd, chr.spd)));
 
     /// <summary>
-    /// Somebody on his round stops to talk with the hero, and before him. There for two seconds, or as long as the hero could step aside. When he only
-    /// sees him come he goes on to the next cell, where one can go up to him.
+    /// Somebody on his round stops to talk with the hero, and before him. There for two seconds, or for eight while the hero could step aside: then he
+    /// squeezes past. When he only sees him come he goes on to the next cell, where one can go up to him.
     /// </summary>
     bool StopsForHero(WalkList walk)
     {
-        const int Patience = 60;
+        const int Patience = 60, LongPatience = 240;
         if (walk.chr == hero.gchr_talk_id) return true;
         FieldCharacter chr = app.gchr[walk.chr];
         var (x, y) = NextPlace(chr);
         if (!MeetsHero(chr.x, chr.y) && (MeetsHero(x, y) || chr.OnCell && tap.ComesBy(walk.chr)))
-            return walk.stopped++ < Patience || MeetsHero(x, y) && HeroCanStepAside(chr);
+            return walk.stopped++ < (MeetsHero(x, y) && HeroCanStepAside(chr) ? LongPatience : Patience);
         walk.stopped = 0;
         return false;
     }
