@@ -23,6 +23,18 @@ public class TravellerTests
         Assert.Contains("\n11 ", diary.ToString());
     }
 
+    /// <summary>Nobody can flee from it, and a second try meets the same enemies.</summary>
+    [Fact]
+    public void The_first_fight_can_be_won_on_Expert()
+    {
+        const int Expert = 3;
+        for (int seed = 1; seed <= 4; seed++)
+        {
+            using var play = new Play();
+            new Traveller(play, TextWriter.Null).Begin(seed, Expert).Follow(Chapter.All().Take(1));
+        }
+    }
+
     /// <summary>He stops with an exception where he cannot go on. His diary notes with "!" what must not happen.</summary>
     static void Travel(string language, int seed, int last, StringWriter diary)
     {
