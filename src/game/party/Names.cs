@@ -28,8 +28,7 @@ public sealed partial class PartyModel
     public void name_str_set(int chr_no) => ply_name_tbl[chr_no] = NameIn(Member(chr_no));
 
     /// <summary>
-    /// The name that is saved with a character. Whoever goes on in English with a game begun in Japanese can read those that were not
-    /// changed; the other way they stay, because a Japanese player may have written them so.
+    /// The name that is saved with a character. Whoever goes on in the other language reads those that were not changed in it.
     /// </summary>
     public string NameIn(in Member member)
     {
@@ -42,9 +41,8 @@ public sealed partial class PartyModel
             if (codes[place] >= FirstWideLetter) place++;
         }
         string saved = name.ToString();
-        if (japan) return saved;
         foreach (Text given in data.chr_name_tbl.AsSpan(0, Count))
-            if (saved == given.Ja) return given.En;
+            if (saved == given.Ja || saved == given.En) return Say(given);
         return saved;
     }
 
