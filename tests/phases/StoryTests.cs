@@ -103,6 +103,26 @@ public class StoryTests
         Assert.Equal((20, 1), (play.app.scr_hensu[SavedGame.hensu_map], play.app.sys_save[Setting.Cleared]));
     }
 
+    /// <summary>Many close the window while the names go by.</summary>
+    [Theory]
+    [InlineData(300, "Production Staff")]
+    [InlineData(6000, "Saving the Clear Data")]
+    public void Whoever_closes_the_window_after_the_first_ending_has_won(int frames, string seen)
+    {
+        using var saves = new TemporaryFolder();
+        using (Play play = new Play("en", saves.Path).ToField())
+        {
+            play.game.sys.game_save(0, AppFrame.AutomaticSlot);
+            play.app.scr_hensu[6] = 10;
+            play.Frames(frames);
+            Assert.Contains(seen, play.Seen);
+            play.game.sys.End();
+        }
+        using Play again = new Play("en", saves.Path).ToTitle();
+        again.Tap(104, 324).Until(() => again.Phase == game_phase_field);
+        Assert.Equal((1, 20), (again.app.scr_hensu[SavedGame.hensu_round], again.app.scr_hensu[SavedGame.hensu_map]));
+    }
+
     [Fact]
     public void When_everything_is_told_the_staff_roll_looks_back_on_it_and_returns_to_the_title()
     {

@@ -69,6 +69,7 @@ public sealed partial class AppFrame
         shop.SettleBattlePoints();
         if (gamPha == game_phase_field) menu.kill_menu_ret_all();
         hero.SaveBeforeLeaving();
+        title.KeepVictory();
     }
 
     void EndGame()

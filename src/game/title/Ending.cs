@@ -62,13 +62,12 @@ public sealed partial class TitlePhases
         draw.image_delete(ImageSlot.Opening);
         draw.EndTransition();
         snd.se_stop(SoundDriver.CH_BGM);
-        if (app.scr_hensu[hensu_round] != 0 && app.scr_hensu[hensu_last_door] != 0)
-        {
-            sys.GoTo(game_phase_title_setup);
-            return;
-        }
-        AskToKeepGame();
+        if (HasNextRound) AskToKeepGame();
+        else sys.GoTo(game_phase_title_setup);
     }
+
+    /// <summary>The first ending has a game that follows it.</summary>
+    bool HasNextRound => app.scr_hensu[hensu_round] == 0 || app.scr_hensu[hensu_last_door] == 0;
 
     /// <summary>The press that takes the question away has begun on it, and not before.</summary>
     bool pressedHere;
@@ -102,10 +101,25 @@ public sealed partial class TitlePhases
         if (!pressedHere || !input.Pressed(_KEY_DIR_SELECT)) return;
 
         snd.Play(sound_id_decide);
+        MakeNextRound();
+        OpenOverTitle(new SaveScreen(game, SaveFor.Ending), game_phase_title_setup);
+    }
+
+    void MakeNextRound()
+    {
         clr_save_flg = true;
         sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         sys.SaveSystem();
-        OpenOverTitle(new SaveScreen(game, SaveFor.Ending), game_phase_title_setup);
+    }
+
+    /// <summary>
+    /// Whoever closes the window while the staff roll runs, or on the pages behind it, has won all the same: Continue has the game that follows.
+    /// </summary>
+    public void KeepVictory()
+    {
+        bool rolls = sys.gamPha == game_phase_pictures && picturePhase is EndingStart or EndingFadeIn or StaffRoll or EndingFade && HasNextRound;
+        if (!clr_save_flg && (rolls || sys.gamPha == game_phase_clear_save)) MakeNextRound();
+        if (clr_save_flg) sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
     }
 }

@@ -83,7 +83,8 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
     {
         if (question.Back()) return asks == Asks.Nothing && IsDone;
         if (reason != SaveFor.Ending) return true;
-        Ask(Asks.ToLeave, new([new("タイトルに戻りますか？", "Return to title?")], Prompt.YesOrNo) { Cursor = Result == null ? 1 : 0 });
+        Text leave = new("タイトルに戻りますか？", "Return to title?");
+        Ask(Asks.ToLeave, Result == null ? new([leave, App.AppFrame.LostSinceSaving], Prompt.YesOrNo) { Cursor = 1 } : new([leave], Prompt.YesOrNo));
         return false;
     }
 
