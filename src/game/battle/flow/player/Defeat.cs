@@ -44,8 +44,15 @@ public sealed partial class BattleFlow
             OpenTeams();
             return;
         }
-        int line = 2 * (fight.way_on - 1 + (fight.way_on == (int)WayOn.GiveUp && !fight.btl_esc_flg ? 1 : 0));
-        question.Ask(new Prompt([data.btl_death_ask_msg[line], data.btl_death_ask_msg[line + 1]], Prompt.YesOrNo) { Cursor = 1, Top = 135 });
+        bool leaves = (WayOn)fight.way_on == WayOn.GiveUp && !fight.btl_esc_flg;
+        int line = 2 * (fight.way_on - 1 + (leaves ? 1 : 0));
+        question.Ask(new Prompt([data.btl_death_ask_msg[line], data.btl_death_ask_msg[line + 1]], Prompt.YesOrNo)
+        {
+            Cursor = 1,
+            Top = 135,
+            Footer = leaves && sys.KeepsItself
+                ? Say("「コンティニュー」で、この戦いの前から続けられます。", "Continue on the title goes on from before this battle.") : "",
+        });
         fight.btl_pha = battle_phase_wiped_confirm;
     }
 
