@@ -106,8 +106,11 @@ public sealed partial class InputControls
                 onTouchEventSub(finger, x, y, Press.Move);
                 break;
             case TouchPhase.Ended:
-                if (down) onTouchEventSub(finger, x, y, Press.Move); // the last bit of its way
-                if (down) onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Up);
+                if (down)
+                {
+                    onTouchEventSub(finger, x, y, Press.Move); // the last bit of its way
+                    onTouchEventSub(finger, old_mv_x[finger], old_mv_y[finger], Press.Up);
+                }
                 SetPosition(last_touch_pos_x, last_touch_pos_y, finger, x, y);
                 return;
             case TouchPhase.Canceled:

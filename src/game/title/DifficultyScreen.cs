@@ -44,7 +44,7 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
     {
         for (int i = 0; i < difficulties.Length; i++) choice.Button(i, Say(difficulties[i].Name), difficulties[i].X, 260, 138, 66);
         foreach (ref readonly var line in explanation.AsSpan()) draw.Caption(line.Line, 360, line.Y, line.Colour);
-        bool isLost = kept.Length > 1;
+        bool isLost = kept.Length > 1; // the second line names the game that goes
         for (int i = 0; i < kept.Length; i++) draw.Caption(kept[i], 360, 400 + 25 * i, isLost ? TextColour.Red : TextColour.Yellow);
     }
 }
