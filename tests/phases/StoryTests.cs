@@ -103,11 +103,12 @@ public class StoryTests
         Assert.Equal((20, 1), (play.app.scr_hensu[SavedGame.hensu_map], play.app.sys_save[Setting.Cleared]));
     }
 
-    /// <summary>Many close the window while the names go by.</summary>
+    /// <summary>Many leave while the names go by.</summary>
     [Theory]
-    [InlineData(300, "Production Staff")]
-    [InlineData(6000, "Saving the Clear Data")]
-    public void Whoever_closes_the_window_after_the_first_ending_has_won(int frames, string seen)
+    [InlineData(300, "Production Staff", true)]
+    [InlineData(6000, "Saving the Clear Data", true)]
+    [InlineData(300, "Production Staff", false)]
+    public void Whoever_leaves_after_the_first_ending_has_won(int frames, string seen, bool closesWindow)
     {
         using var saves = new TemporaryFolder();
         using (Play play = new Play("en", saves.Path).ToField())
@@ -116,6 +117,12 @@ public class StoryTests
             play.app.scr_hensu[6] = 10;
             play.Frames(frames);
             Assert.Contains(seen, play.Seen);
+            if (!closesWindow)
+            {
+                play.Press("escape").Frames(5);
+                Assert.Contains("leads into the game that follows", play.Seen);
+                play.Press("up").Press("enter").Until(() => play.Phase == game_phase_title_menu);
+            }
             play.game.sys.End();
         }
         using Play again = new Play("en", saves.Path).ToTitle();

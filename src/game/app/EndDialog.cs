@@ -16,6 +16,7 @@ public sealed partial class AppFrame
     ];
     public static readonly Text LostSinceSaving = new("最後にセーブしてからのことは、失われます。", "What you did since the game was last saved will be lost.");
     static readonly Text[] lost = [LostSinceSaving];
+    static readonly Text[] won = [new("「コンティニュー」で、このあとのゲームへ進めます。", "Continue on the title leads into the game that follows.")];
 
     readonly Question endQuestion = new(game);
     bool leaves;
@@ -23,10 +24,9 @@ public sealed partial class AppFrame
     public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu or game_phase_over_title;
 
     /// <summary>
-    /// "Continue" goes on with this very game. What follows the first ending is kept by the player alone.
+    /// "Continue" goes on with this very game. Once the page is open that asks where to keep the one after the first ending, the player decides.
     /// </summary>
-    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself
-        && (gamPha != game_phase_pictures || title.IsTold) && gamPha != game_phase_clear_save && !title.clr_save_flg;
+    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself && !title.clr_save_flg;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;
@@ -58,7 +58,7 @@ public sealed partial class AppFrame
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
         endQuestion.Draw();
         if (OnTitle || !endQuestion.IsOpen) return;
-        Text[] lines = KeepsItself ? savedByItself : lost;
+        Text[] lines = !KeepsItself ? lost : title.HasWon ? won : savedByItself;
         draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
         for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, KeepsItself ? TextColour.White : TextColour.Red);
     }
@@ -83,6 +83,7 @@ public sealed partial class AppFrame
     {
         if (flow.battle_flg) shop.SettleBattlePoints();
         hero.SaveBeforeLeaving();
+        title.KeepVictory();
         leaves = true;
         draw.efe_start(Transition.FadeToBlack, frames);
     }

@@ -17,7 +17,7 @@ public sealed partial class TitlePhases
     int memory;
 
     /// <summary>The heroes have turned round before the last door, and this is the second ending.</summary>
-    public bool IsTold => app.scr_hensu[hensu_last_door] > 1;
+    bool IsTold => app.scr_hensu[hensu_last_door] > 1;
 
     public void BeginEnding()
     {
@@ -113,13 +113,14 @@ public sealed partial class TitlePhases
         sys.SaveSystem();
     }
 
-    /// <summary>
-    /// Whoever closes the window while the staff roll runs, or on the pages behind it, has won all the same: Continue has the game that follows.
-    /// </summary>
+    /// <summary>The first ending runs, or tells of the game that follows it.</summary>
+    public bool HasWon => sys.gamPha == game_phase_clear_save
+        || sys.gamPha == game_phase_pictures && picturePhase is EndingStart or EndingFadeIn or StaffRoll or EndingFade && HasNextRound;
+
+    /// <summary>Whoever leaves after the first ending has won all the same, also while the names go by: Continue has the game that follows.</summary>
     public void KeepVictory()
     {
-        bool rolls = sys.gamPha == game_phase_pictures && picturePhase is EndingStart or EndingFadeIn or StaffRoll or EndingFade && HasNextRound;
-        if (!clr_save_flg && (rolls || sys.gamPha == game_phase_clear_save)) MakeNextRound();
+        if (HasWon && !clr_save_flg) MakeNextRound();
         if (clr_save_flg) sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
     }
 }
