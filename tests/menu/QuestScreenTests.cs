@@ -47,7 +47,7 @@ public sealed class QuestScreenTests
         play.game.menu.add_menu(new QuestScreen(play.game));
         string seen = play.Frames(3).Seen;
         Assert.Contains("2/3 done", seen);
-        Assert.Contains("0/2 done", seen);
+        Assert.Contains("1/2 done", seen);    // the one that can be done again
     }
 
     [Theory]

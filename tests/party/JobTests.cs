@@ -64,4 +64,19 @@ public class JobTests : PartyFixture
         party.name_str_set(4);
         Assert.Equal(kept, party.get_chr_name(4));
     }
+
+    [Fact]
+    public void Given_names_follow_the_language_and_chosen_ones_stay()
+    {
+        Assert.Equal("エイブラム", In(japan: true));
+        party.name_data_set("Abram", 0);
+        Assert.Equal(("Abram", "Abram"), (In(japan: true), In(japan: false)));
+
+        string In(bool japan)
+        {
+            play.game.japan = japan;
+            party.name_str_set(0);
+            return party.get_chr_name(0);
+        }
+    }
 }

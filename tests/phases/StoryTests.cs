@@ -103,20 +103,25 @@ public class StoryTests
         Assert.Equal((20, 1), (play.app.scr_hensu[SavedGame.hensu_map], play.app.sys_save[Setting.Cleared]));
     }
 
-    /// <summary>Many leave while the names go by.</summary>
+    /// <summary>Many leave when the last enemy has fallen, or while the names go by.</summary>
     [Theory]
-    [InlineData(300, "Production Staff", true)]
-    [InlineData(6000, "Saving the Clear Data", true)]
-    [InlineData(300, "Production Staff", false)]
-    public void Whoever_leaves_after_the_first_ending_has_won(int frames, string seen, bool closesWindow)
+    [InlineData("He does not fall", true)]
+    [InlineData("Production Staff", true)]
+    [InlineData("Saving the Clear Data", true)]
+    [InlineData("He does not fall", false)]
+    [InlineData("Production Staff", false)]
+    public void Whoever_leaves_after_the_last_fight_has_won(string seen, bool closesWindow)
     {
         using var saves = new TemporaryFolder();
-        using (Play play = new Play("en", saves.Path).ToField())
+        using (Play play = new Play("en", saves.Path).ToTitle().ToMap(20, "roof 10,5", "v21=45"))
         {
             play.game.sys.game_save(0, AppFrame.AutomaticSlot);
-            play.app.scr_hensu[6] = 10;
-            play.Frames(frames);
-            Assert.Contains(seen, play.Seen);
+            play.Press("up").Press("enter").Until(() =>
+            {
+                if (play.game.talk.question.Asked != null) play.Answer(0);
+                else if (!play.CloseScreen()) play.Press("enter", 1);
+                return play.Seen.Contains(seen);
+            }, frames: 20_000);
             if (!closesWindow)
             {
                 play.Press("escape").Frames(5);

@@ -23,10 +23,8 @@ public sealed partial class AppFrame
 
     public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu or game_phase_over_title;
 
-    /// <summary>
-    /// "Continue" goes on with this very game. Once the page is open that asks where to keep the one after the first ending, the player decides.
-    /// </summary>
-    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself && !title.clr_save_flg;
+    /// <summary>"Continue" goes on with this very game.</summary>
+    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself;
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;

@@ -6,15 +6,15 @@ public sealed partial class Menus
     /// <summary>From here on a flag for each quest: 0 unknown, 1 in progress, 2 done, 3 to be done again.</summary>
     public const int QuestStates = flg_quests;
 
-    const int InProgress = 1, Done = 2;
+    const int InProgress = 1;
 
     /// <summary>All quests that the party has heard of, in the order of the log: those of the story, or the requests.</summary>
     public IEnumerable<short> KnownQuests(bool requests) =>
         (requests ? data.quest_narabi_tbl.Skip(Data.GameData.StoryQuests)
             : data.quest_narabi_tbl.Take(Data.GameData.StoryQuests)).Where(quest => app.scr_flg[QuestStates + quest] != 0);
 
-    /// <summary>How many of these there are, or how many of them are done.</summary>
-    public int get_quest_num(bool done, bool requests) => KnownQuests(requests).Count(quest => !done || app.scr_flg[QuestStates + quest] == Done);
+    /// <summary>How many of these there are, or how many of them have been done, also those that can be done again.</summary>
+    public int get_quest_num(bool done, bool requests) => KnownQuests(requests).Count(quest => !done || !IsInProgress(quest));
 
     /// <summary>The quests of the main story that are in progress.</summary>
     public IEnumerable<short> CurrentQuests => KnownQuests(requests: false).Where(IsInProgress);

@@ -13,7 +13,8 @@ public sealed partial class PartyModel
     {
         Span<short> codes = Record(chr_no).Name;
         codes.Fill(-1);
-        int place = 0;
+        // A Japanese player who has written "Abram" wants it so. His name begins a place later, and does not follow the language.
+        int place = japan && Array.Exists(data.chr_name_tbl[..Count], given => given.En == name) ? 1 : 0;
         foreach (char letter in name)
         {
             int code = data.name_str_tbl.IndexOf(letter);
@@ -41,6 +42,7 @@ public sealed partial class PartyModel
             if (codes[place] >= FirstWideLetter) place++;
         }
         string saved = name.ToString();
+        if (codes[0] == -1) return saved;       // it begins a place later
         foreach (Text given in data.chr_name_tbl.AsSpan(0, Count))
             if (saved == given.Ja || saved == given.En) return Say(given);
         return saved;

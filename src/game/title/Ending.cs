@@ -62,12 +62,13 @@ public sealed partial class TitlePhases
         draw.image_delete(ImageSlot.Opening);
         draw.EndTransition();
         snd.se_stop(SoundDriver.CH_BGM);
-        if (HasNextRound) AskToKeepGame();
-        else sys.GoTo(game_phase_title_setup);
+        if (app.scr_hensu[hensu_round] != 0 && app.scr_hensu[hensu_last_door] != 0)
+        {
+            sys.GoTo(game_phase_title_setup);
+            return;
+        }
+        AskToKeepGame();
     }
-
-    /// <summary>The first ending has a game that follows it.</summary>
-    bool HasNextRound => app.scr_hensu[hensu_round] == 0 || app.scr_hensu[hensu_last_door] == 0;
 
     /// <summary>The press that takes the question away has begun on it, and not before.</summary>
     bool pressedHere;
@@ -105,22 +106,22 @@ public sealed partial class TitlePhases
         OpenOverTitle(new SaveScreen(game, SaveFor.Ending), game_phase_title_setup);
     }
 
+    /// <summary>From now on the game is the one that follows the first ending. Continue has it in any case, a file if the player likes.</summary>
     void MakeNextRound()
     {
         clr_save_flg = true;
         sys.clear_save_make();
         app.sys_save[Setting.Cleared] = 1;
         sys.SaveSystem();
+        sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
     }
 
-    /// <summary>The first ending runs, or tells of the game that follows it.</summary>
-    public bool HasWon => sys.gamPha == game_phase_clear_save
-        || sys.gamPha == game_phase_pictures && picturePhase is EndingStart or EndingFadeIn or StaffRoll or EndingFade && HasNextRound;
+    /// <summary>The last fight before the first ending is over, and the game that follows has not begun.</summary>
+    public bool HasWon => app.scr_hensu[hensu_round] == 0 && app.scr_hensu[hensu_last_door] == 1;
 
-    /// <summary>Whoever leaves after the first ending has won all the same, also while the names go by: Continue has the game that follows.</summary>
+    /// <summary>Whoever leaves while the ending is told, or the names go by, has won all the same.</summary>
     public void KeepVictory()
     {
-        if (HasWon && !clr_save_flg) MakeNextRound();
-        if (clr_save_flg) sys.game_save(sys.now_get_game_time(), App.AppFrame.AutomaticSlot);
+        if (HasWon) MakeNextRound();
     }
 }

@@ -78,13 +78,12 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
         Ask(Asks.Nothing, new(lines, []) { Top = 138 });
     }
 
-    /// <summary>What follows the ending is gone if it is not saved now.</summary>
+    /// <summary>Continue has what follows the ending in any case; whoever wants a file of it can still go back.</summary>
     public override bool Back()
     {
         if (question.Back()) return asks == Asks.Nothing && IsDone;
         if (reason != SaveFor.Ending) return true;
-        Text leave = new("タイトルに戻りますか？", "Return to title?");
-        Ask(Asks.ToLeave, Result == null ? new([leave, App.AppFrame.LostSinceSaving], Prompt.YesOrNo) { Cursor = 1 } : new([leave], Prompt.YesOrNo));
+        Ask(Asks.ToLeave, new([new("タイトルに戻りますか？", "Return to title?")], Prompt.YesOrNo) { Cursor = Result == null ? 1 : 0 });
         return false;
     }
 
