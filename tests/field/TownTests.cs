@@ -45,6 +45,19 @@ public sealed class TownTests
         Assert.Equal((1, 0), (state, felled));
     }
 
+    /// <summary>The tower clock of Hilburow also moves on for whoever goes on from a saved game: the city then leads into another court than his.</summary>
+    [Theory]
+    [InlineData("court-0")]
+    [InlineData("court-1")]
+    [InlineData("court-2")]
+    [InlineData("court-3")]
+    public void Every_court_of_the_clock_leads_back_to_the_city(string court)
+    {
+        using var play = Play.OnMap(4, $"{court} 6,6", "v20=118");
+        play.Press("up", 20).Frames(60);
+        Assert.Equal((19, 15), play.Here);
+    }
+
     /// <summary>In boots he can stand where the draught would push him on, and he runs. Their bar tells how long; a minute later they are worn out.</summary>
     [Fact]
     public void Boots_hold_for_a_minute()

@@ -86,6 +86,17 @@ public sealed class OptionTests
         Assert.Equal((InputControls.FirstStickMode, 0), (play.app.sys_save[Setting.Controls], play.app.sys_save[Setting.TouchMode]));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_volume_is_kept_when_the_window_is_closed_over_the_options(bool onField)
+    {
+        using var saves = new TemporaryFolder();
+        using (Play play = At(Setting.MusicVolume, onField, saves.Path)) play.Press("left").game.sys.End();
+        using Play again = new(saves: saves.Path);
+        Assert.Equal(45, again.ToTitle().app.sys_save[Setting.MusicVolume]);
+    }
+
     [Fact]
     public void A_volume_follows_the_finger_and_the_keys_and_can_be_reset()
     {

@@ -65,7 +65,7 @@ public sealed partial class AppFrame
     public void End()
     {
         shop.SettleBattlePoints();
-        if (gamPha == game_phase_field) menu.kill_menu_ret_all();
+        if (gamPha is game_phase_field or game_phase_over_title) menu.kill_menu_ret_all(); // options are kept when their page closes
         hero.SaveBeforeLeaving();
         title.KeepVictory();
     }
