@@ -58,6 +58,22 @@ public sealed class TownTests
         Assert.Equal((19, 15), play.Here);
     }
 
+    /// <summary>The boy meets whoever brings the one spoon through the gate. Where a saved game goes on in the city, the hero stays.</summary>
+    [Fact]
+    public void Only_at_the_gate_somebody_asks_for_the_spoon()
+    {
+        const int OneSpoon = 309, BoyDug = 1728 + 64 * 4 + 2;
+        using var play = Play.OnMap(4, "council 8,7", "v20=118");
+        play.app.scr_flg[flg_quests + 85] = 1;
+        play.game.party.item_chk(OneSpoon, 1, 1);
+        var before = play.Here;
+        play.SaveAndGoOn().PastScenes();
+        Assert.Equal((before, 0), (play.Here, play.app.scr_hensu[BoyDug]));
+        play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, 64 * 19, 64 * 5, Facing.Up);
+        play.WalkTo(19, 2);
+        Assert.Equal(1, play.app.scr_hensu[BoyDug]);
+    }
+
     /// <summary>In boots he can stand where the draught would push him on, and he runs. Their bar tells how long; a minute later they are worn out.</summary>
     [Fact]
     public void Boots_hold_for_a_minute()
