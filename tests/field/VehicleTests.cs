@@ -44,6 +44,20 @@ public sealed class VehicleTests
         Assert.True(play.game.map.map_data_get(play.Here.X, play.Here.Y) < play.game.map.atrWlk[TileKind.Wall]);
     }
 
+    /// <summary>At noon a neck comes to lie across the meadows north of Beigenthal. What waited behind it can still be reached from the gate.</summary>
+    [Theory]
+    [InlineData(Ride.Ship, 253, 45, 49)]
+    [InlineData(Ride.Airship, 93, 50, 50)]
+    public void Noon_walls_in_no_vehicle(int ride, int place, int x, int y)
+    {
+        using var play = Play.OnMap(1, "world", $"v21=15 v{place}={64 * x} v{place + 1}={64 * y}");
+        Assert.Equal(1, play.app.scr_flg[SavedGame.flg_mud]);
+        new Leader(play, Hands.Keys).Do("go city 20,41");
+        Assert.Equal(0, play.app.scr_hensu[SavedGame.hensu_map]);
+        play.WalkBefore(play.app.scr_hensu[place] / 64, play.app.scr_hensu[place + 1] / 64).Press("enter").PastScenes();
+        Assert.Equal(ride, play.app.scr_flg[SavedGame.flg_vehicle]);
+    }
+
     /// <summary>A stream is too narrow for the ship. One that lies in it, as in older games, comes out.</summary>
     [Fact]
     public void The_ship_keeps_out_of_streams()

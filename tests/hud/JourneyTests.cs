@@ -51,6 +51,22 @@ public sealed class JourneyTests
         Assert.NotEqual(64 * landing[0][1], hero.y);
     }
 
+    /// <summary>She waits beside land on which one gets to her, also while the world is muddy.</summary>
+    [Theory]
+    [InlineData("v20=145")]
+    [InlineData("v21=25")]
+    public void The_ship_waits_within_reach_of_each_town(string moment)
+    {
+        using Play play = InTheWorld(moment, 0, feathers: 0);
+        for (int town = 0; town < Tollmire.Data.GameData.Towns; town++)
+        {
+            play.game.hud.TravelTo(town);
+            play.Frames().Until(() => play.Phase == game_phase_field).PastScenes().Frames(20);
+            play.WalkBefore(play.app.scr_hensu[ShipX] / 64, play.app.scr_hensu[ShipX + 1] / 64).Press("enter").PastScenes();
+            Assert.Equal(Ride.Ship, play.app.scr_flg[flg_vehicle]);
+        }
+    }
+
     /// <summary>Crumbs lead out of all caves and ruins but those that keep their heroes, and onto the cell of their door.</summary>
     [Fact]
     public void Crumbs_lead_out_before_the_door()
