@@ -1,4 +1,5 @@
 using Tollmire.App;
+using Tollmire.Tests.Battle;
 
 namespace Tollmire.Tests.App;
 
@@ -286,5 +287,24 @@ public sealed class LeavingTests : IDisposable
         play.Frames(5).app.scr_hensu[Mark] = 78;
         play.Press("escape").Frames(30);
         Assert.Equal(78, Continued);
+    }
+
+    /// <summary>He reads what the fight has brought, and closes the window. A fight of a scene is not over before its scene.</summary>
+    [Theory]
+    [InlineData(0, game_phase_battle, 78)]
+    [InlineData(0, game_phase_battle_return, 78)]
+    [InlineData(3, game_phase_battle, 77)]
+    public void A_fight_on_the_way_is_won_when_its_spoils_are_shown(int sentBy, GamePhase leaves, int kept)
+    {
+        using Play play = Newest();
+        play.Meet(0).app.scr_hensu[SavedGame.hensu_side_state] = (short)sentBy;
+        play.ToSides();
+        var fight = play.app.fight;
+        for (int idx = fight.btl_ply_max; idx < fight.btl_chr_max; idx++) play.app.btl_chr[idx].hp = play.app.btl_chr[idx].hp_write = 1;
+        play.app.scr_hensu[Mark] = 78;
+        play.Until(() => fight.results != null || (fight.btl_auto_flg_keep = true) && false);
+        while (play.Phase != leaves) play.Press("enter", 1);
+        play.game.sys.End();
+        Assert.Equal(kept, Continued);
     }
 }

@@ -59,6 +59,14 @@ public sealed partial class AppFrame
     }
     const int UntilBattleEnds = 2;
 
+    /// <summary>The battle is over. False: an event still forbids to save.</summary>
+    public bool MaySaveAgain()
+    {
+        if (app.scr_hensu[hensu_save_lock] != UntilBattleEnds) return false;
+        app.scr_hensu[hensu_save_lock] = 0;
+        return true;
+    }
+
     void ReturnFromBattle()
     {
         draw.FillBlack();
@@ -70,11 +78,7 @@ public sealed partial class AppFrame
         }
         chars.map_chr_img_set();
         if (map_op_del_flg) LoadFieldSheets();
-        if (app.scr_hensu[hensu_save_lock] == UntilBattleEnds)
-        {
-            app.scr_hensu[hensu_save_lock] = 0;
-            draw.efe_start(Transition.FadeFromBlack, 10);
-        }
+        if (MaySaveAgain()) draw.efe_start(Transition.FadeFromBlack, 10);
         GoTo(game_phase_field);
         DoneWith(ScreenOpen);
         ShowButtons();

@@ -66,6 +66,16 @@ public sealed partial class BattleFlow
         }
     }
 
+    /// <summary>Whoever leaves while he reads what a fight on his way has brought, or right after it, has won it all the same. Events begin again before theirs.</summary>
+    public bool SettleVictory()
+    {
+        bool fights = sys.gamPha is game_phase_battle or game_phase_battle_close or game_phase_battle_end or game_phase_battle_return;
+        if (!fights || fight.results == null || app.scr_hensu[hensu_side_state] != 0 || CannotBeWon || !sys.MaySaveAgain()) return false;
+        TakeRewards();
+        Recover();
+        return true;
+    }
+
     /// <summary>Some teams heal themselves after a battle. Nobody keeps more than there can be, and who has fallen gets up idle, with a single HP.</summary>
     void Recover()
     {
