@@ -51,7 +51,7 @@ public sealed class JourneyTests
         Assert.NotEqual(64 * landing[0][1], hero.y);
     }
 
-    /// <summary>She waits beside land on which one gets to her, also while the world is muddy.</summary>
+    /// <summary>She waits beside land on which one gets to her, also while the world is muddy; and what flies waits in nobody's way.</summary>
     [Theory]
     [InlineData("v20=145")]
     [InlineData("v21=25")]
@@ -62,12 +62,14 @@ public sealed class JourneyTests
         {
             play.game.hud.TravelTo(town);
             play.Frames().Until(() => play.Phase == game_phase_field).PastScenes().Frames(20);
+            foreach (short[] beside in (short[][])[play.game.data.air_ship_jump_pos_tbl[town], play.game.data.rikka_jump_pos_tbl[town]])
+                Assert.False(play.IsWay(beside[0], beside[1]), $"airship or tub would wait in the gate of town {town}");
             play.WalkBefore(play.app.scr_hensu[ShipX] / 64, play.app.scr_hensu[ShipX + 1] / 64).Press("enter").PastScenes();
             Assert.Equal(Ride.Ship, play.app.scr_flg[flg_vehicle]);
         }
     }
 
-    /// <summary>Crumbs lead out of all caves and ruins but those that keep their heroes, and onto the cell of their door.</summary>
+    /// <summary>Crumbs lead out of all caves and ruins but those that keep their heroes, onto the cell of their door and into its light.</summary>
     [Fact]
     public void Crumbs_lead_out_before_the_door()
     {
@@ -78,6 +80,7 @@ public sealed class JourneyTests
         {
             play.ToMap(map, moment: "v20=185");
             play.game.party.item_chk(Crumbs, 1);
+            play.app.scr_flg[flg_tint_percent] = 30;
             play.game.menu.OpenMainMenu();
             play.game.menu.add_menu(new BagScreen(play.game, ItemGroup.Thing));
             play.Frames(3).Press("enter").Frames(2);
@@ -89,9 +92,9 @@ public sealed class JourneyTests
             Assert.Contains("Leave this place?", play.Seen);
             play.Press("enter").Until(() => play.game.menu.Top == null).Until(() => play.Phase == game_phase_field).Frames(40);
             short[] door = play.game.data.map_pos_tbl[map - 1];
-            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0),
+            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0, 0),
                 ((int)play.app.scr_hensu[hensu_map], (int)play.app.scr_hensu[hensu_town],
-                    play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1)));
+                    play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1), (int)play.app.scr_flg[flg_tint_percent]));
             Assert.False(play.game.script.Scr_lock_chk());
         }
         Assert.Equal([20, 21, 22, 36, 37, 38], shut);

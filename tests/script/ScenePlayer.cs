@@ -184,6 +184,8 @@ sealed class ScenePlayer
         return false;
     }
 
+    readonly HashSet<int> lostTo = [];
+
     /// <summary>Battles and screens that a scene opens are over at once; a battle that may be lost is won and lost.</summary>
     void ServeScreens()
     {
@@ -196,6 +198,7 @@ sealed class ScenePlayer
             {
                 if (HearsMore()) return;
                 bool lost = mode == SideMode.BattleMayBeLost && Choose(["won", "lost"], $"{group}") == 1;
+                if (lost && !lostTo.Add(group)) throw new LockedException("whoever loses has to fight again at once: he can't grow stronger first");
                 if (group == TwentyTurns && Choose(["no record", "a record"], $"{group}") == 1) f[flg_arena_beaten] = 1;
                 Fights++;
                 Told.Add($"(battle with group {group}: {(lost ? "lost" : "won")})");

@@ -66,7 +66,7 @@ public sealed partial class BattleFlow
         }
     }
 
-    /// <summary>Whoever leaves while he reads what a fight on his way has brought, or right after it, has won it all the same. Events begin again before theirs.</summary>
+    /// <summary>Whoever leaves while he reads what a fight on his way has brought, or right after it, has won it. Events begin again before theirs.</summary>
     public bool SettleVictory()
     {
         bool fights = sys.gamPha is game_phase_battle or game_phase_battle_close or game_phase_battle_end or game_phase_battle_return;

@@ -15,7 +15,9 @@ public sealed partial class FieldHero
     /// <summary>A game that was loaded writes itself only when something has been done in it: the player may have meant another one.</summary>
     public void GoOnLoaded() => comesBack = true;
 
-    /// <summary>The player leaves the game: what he has done since it was saved is kept, unless an event, a step or a fight that is not won has the hero.</summary>
+    /// <summary>
+    /// The player leaves the game: what he has done since it was saved is kept, unless an event, a step or a fight that is not won has the hero.
+    /// </summary>
     public void SaveBeforeLeaving()
     {
         bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && !draw.efe_runs && Self.Arrived && worpWalk == 0
