@@ -40,8 +40,8 @@ public abstract class ControlEvents : IControls
     {
         public Switch Touch;
         public float X, Y, SeenX, SeenY;
-        /// <summary>Where it came down: by the next frame it may be far from there.</summary>
-        public float DownX, DownY;
+        /// <summary>Where it came down and was lifted last: by the next frame it may be far from there.</summary>
+        public float DownX, DownY, LiftedX, LiftedY;
         public bool Canceled;
     }
 
@@ -77,7 +77,8 @@ public abstract class ControlEvents : IControls
                 : !finger.Touch.Before ? TouchPhase.Began
                 : finger.X != finger.SeenX || finger.Y != finger.SeenY ? TouchPhase.Moved
                 : TouchPhase.Stationary;
-            (finger.SeenX, finger.SeenY) = phase == TouchPhase.Began ? (finger.DownX, finger.DownY) : (finger.X, finger.Y);
+            (finger.SeenX, finger.SeenY) = phase == TouchPhase.Began ? (finger.DownX, finger.DownY)
+                : finger.Touch.Held ? (finger.X, finger.Y) : (finger.LiftedX, finger.LiftedY);
             touches[touchCount++] = new Touch(i, finger.SeenX, finger.SeenY, phase);
         }
     }
@@ -113,7 +114,8 @@ public abstract class ControlEvents : IControls
         if ((uint)number >= Fingers) return;
         ref Finger finger = ref fingers[number];
         if (!down && !finger.Touch.Now) return;
-        if (down && !finger.Touch.Now) (finger.DownX, finger.DownY) = (x, y);
+        if (!down) (finger.LiftedX, finger.LiftedY) = (x, y);
+        else if (!finger.Touch.Now) (finger.DownX, finger.DownY) = (x, y);
         (finger.X, finger.Y, finger.Canceled) = (x, y, canceled);
         finger.Touch.Set(down);
     }

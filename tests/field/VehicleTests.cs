@@ -58,6 +58,17 @@ public sealed class VehicleTests
         Assert.Equal(ride, play.app.scr_flg[SavedGame.flg_vehicle]);
     }
 
+    /// <summary>In older games a feather to Beigenthal left her off the shore.</summary>
+    [Fact]
+    public void The_ship_of_an_older_game_comes_within_reach()
+    {
+        using var play = Play.OnMap(0, "world 40,55", "v20=145");
+        short[] hensu = play.app.scr_hensu;
+        (hensu[253], hensu[254]) = (64 * 41, 64 * 50);
+        play.SaveAndGoOn().WalkBefore(hensu[253] / 64, hensu[254] / 64).Press("enter").PastScenes();
+        Assert.Equal(Ride.Ship, play.app.scr_flg[SavedGame.flg_vehicle]);
+    }
+
     /// <summary>A stream is too narrow for the ship. One that lies in it, as in older games, comes out.</summary>
     [Fact]
     public void The_ship_keeps_out_of_streams()

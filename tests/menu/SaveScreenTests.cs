@@ -70,6 +70,23 @@ public sealed class SaveScreenTests : IDisposable
         Assert.Equal(game_phase_field, play.Phase);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_leaves_the_ending_without_a_file_hears_if_it_is_lost(bool diskIsFull)
+    {
+        using Play play = Field();
+        if (diskIsFull)
+        {
+            File.Delete(saves["savedata5"]);
+            Directory.CreateDirectory(saves["savedata5"]); // nothing can be written there now
+        }
+        play.game.title.AskToKeepGame();
+        play.Frames(3).Press("enter").Frames(5).Press("escape").Frames(5);
+        Assert.Contains("Return to title?", play.Seen);
+        Assert.Equal(diskIsFull, play.Seen.Contains("will be lost"));
+    }
+
     /// <summary>The answer to the question lies where the button was.</summary>
     [Fact]
     public void A_double_click_on_Save_writes_over_nothing()

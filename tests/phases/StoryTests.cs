@@ -67,6 +67,17 @@ public class StoryTests
         }
     }
 
+    /// <summary>The difficulties lie partly where the button was, and below them stands what will be lost.</summary>
+    [Fact]
+    public void A_double_click_on_New_Game_begins_none()
+    {
+        using var play = new Play().ToTitle();
+        play.Tap(275, 318).Tap(275, 318).Frames(20);
+        Assert.Equal(game_phase_over_title, play.Phase);
+        play.Tap(275, 318).Frames(5);
+        Assert.Equal(game_phase_pictures, play.Phase);
+    }
+
     [Theory]
     [InlineData("enter")]
     [InlineData("pad a")]
@@ -103,7 +114,7 @@ public class StoryTests
         Assert.Equal((20, 1), (play.app.scr_hensu[SavedGame.hensu_map], play.app.sys_save[Setting.Cleared]));
     }
 
-    /// <summary>Many leave when the last enemy has fallen, or while the names go by.</summary>
+    /// <summary>Many leave when the last enemy has fallen, or while the names go by. Whoever came from a file has no game under Continue yet.</summary>
     [Theory]
     [InlineData("He does not fall", true)]
     [InlineData("Production Staff", true)]
@@ -115,8 +126,7 @@ public class StoryTests
         using var saves = new TemporaryFolder();
         using (Play play = new Play("en", saves.Path).ToTitle().ToMap(20, "roof 10,5", "v21=45"))
         {
-            play.game.sys.game_save(0, AppFrame.AutomaticSlot);
-            play.Press("up").Press("enter").Until(() =>
+            play.SaveAndGoOn(slot: 0).Press("up").Press("enter").Until(() =>
             {
                 if (play.game.talk.question.Asked != null) play.Answer(0);
                 else if (!play.CloseScreen()) play.Press("enter", 1);

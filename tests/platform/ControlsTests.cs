@@ -98,6 +98,9 @@ public sealed unsafe class ControlsTests : IDisposable
         Assert.Equal([new(0, 5, 9, TouchPhase.Began)], controls.Touches.ToArray());
         Next();
         Assert.Equal([new(0, 90, 9, TouchPhase.Ended)], controls.Touches.ToArray());
+        Next(Button(down: true, 5));
+        Next(Button(down: false, 5), Button(down: true, 90));                   // lifted where it was, and not where it is pressed next
+        Assert.Equal([new(0, 5, 9, TouchPhase.Ended)], controls.Touches.ToArray());
     }
 
     [WindowFact]

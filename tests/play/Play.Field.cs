@@ -103,10 +103,10 @@ public sealed partial class Play
     }
 
     /// <summary>The game is kept as when somebody pulls the plug, and goes on from there.</summary>
-    public Play SaveAndGoOn()
+    public Play SaveAndGoOn(int slot = Tollmire.App.AppFrame.AutomaticSlot)
     {
-        game.sys.game_save(0, Tollmire.App.AppFrame.AutomaticSlot);
-        if (!game.title.GoOnWith(Tollmire.App.AppFrame.AutomaticSlot)) throw new PlayException("The saved game does not go on.");
+        game.sys.game_save(0, slot);
+        if (!game.title.GoOnWith(slot)) throw new PlayException("The saved game does not go on.");
         return Frames().Until(() => Phase == game_phase_field).Frames(40);
     }
 

@@ -23,8 +23,8 @@ public sealed partial class AppFrame
 
     public bool OnTitle => gamPha is game_phase_title_setup or game_phase_title_menu_setup or game_phase_title_menu or game_phase_over_title;
 
-    /// <summary>"Continue" goes on with this very game.</summary>
-    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && keptByItself;
+    /// <summary>"Continue" goes on with this very game, or with the one that follows a victory: that one is kept in any case.</summary>
+    public bool KeepsItself => host.Saves.State == Host.FolderState.Ours && !WriteFailed(RecordOf(AutomaticSlot)) && (keptByItself || title.HasWon);
 
     /// <summary>The question is open, or was answered with yes: the game holds still.</summary>
     public bool Ends => endQuestion.IsOpen || leaves;

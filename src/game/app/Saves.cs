@@ -175,6 +175,7 @@ public sealed partial class AppFrame
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         LayTable();
+        BringShipWithinReach();
         KeepAsSaved();
         (keptByItself, beforeIsKept) = (load_no == AutomaticSlot, false);
         load_set(load_no);
@@ -207,6 +208,15 @@ public sealed partial class AppFrame
         const int LastQuest = flg_quests + 49, Running = 1, Solved = 2, TableIsLaid = 35;
         if (app.scr_flg[LastQuest] != Solved || app.scr_hensu[hensu_year] >= TableIsLaid) return;
         (app.scr_flg[LastQuest], app.scr_hensu[hensu_year]) = (Running, TableIsLaid);
+    }
+
+    /// <summary>In older games a feather to Beigenthal left her where no land lies beside her.</summary>
+    void BringShipWithinReach()
+    {
+        const int Ship = 0, X = 0, Y = 1, Beigenthal = 0, OldX = 41 * CellSize, OldY = 50 * CellSize;
+        if ((chars.world_ride_pos_get(Ship, X), chars.world_ride_pos_get(Ship, Y)) != (OldX, OldY)) return;
+        chars.world_ride_pos_set(Ship, X, CellSize * data.ship_jump_pos_tbl[Beigenthal][X]);
+        chars.world_ride_pos_set(Ship, Y, CellSize * data.ship_jump_pos_tbl[Beigenthal][Y]);
     }
 
     /// <summary>There is a whole automatic save to go on from.</summary>

@@ -154,7 +154,7 @@ public sealed partial class Hud
     }
 
     /// <summary>The vehicles where they wait, and the goals of the party.</summary>
-    public void DrawTravellers(int x)
+    public void DrawVehiclesAndGoals(int x)
     {
         const int Dim = 50;
         const int Ship = 254, ShipRocks = 260, Airship = 278, Tub = 279, Goal = 249;

@@ -37,6 +37,7 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
 
     public override void Step()
     {
+        choice.IgnoreSecondClick(); // the page tells what will be lost
         if (choice.Step()) title.BeginGame(choice.Chosen);
     }
 

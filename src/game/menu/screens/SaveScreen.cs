@@ -78,12 +78,14 @@ public sealed class SaveScreen(gameSystem game, SaveFor reason = SaveFor.Himself
         Ask(Asks.Nothing, new(lines, []) { Top = 138 });
     }
 
-    /// <summary>Continue has what follows the ending in any case; whoever wants a file of it can still go back.</summary>
+    /// <summary>Continue has what follows the ending, too. Only where that could not be written a file is the last chance.</summary>
     public override bool Back()
     {
         if (question.Back()) return asks == Asks.Nothing && IsDone;
         if (reason != SaveFor.Ending) return true;
-        Ask(Asks.ToLeave, new([new("タイトルに戻りますか？", "Return to title?")], Prompt.YesOrNo) { Cursor = Result == null ? 1 : 0 });
+        Text leave = new("タイトルに戻りますか？", "Return to title?");
+        Text[] lines = Result != null || sys.KeepsItself ? [leave] : [leave, App.AppFrame.LostSinceSaving];
+        Ask(Asks.ToLeave, new(lines, Prompt.YesOrNo) { Cursor = Result == null ? 1 : 0 });
         return false;
     }
 

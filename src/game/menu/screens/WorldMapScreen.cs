@@ -96,7 +96,7 @@ public sealed class WorldMapScreen(gameSystem game) : Screen(game)
         hud.world_map_show(WorldLeft);
         for (int point = data.mini_map_str.Length - 1; point >= 0; point--) // towns over what lies under them
             if (hud.HasSeen(point)) hud.MarkPlace(point, WorldLeft);
-        hud.DrawTravellers(WorldLeft);
+        hud.DrawVehiclesAndGoals(WorldLeft);
         for (int point = 0; point < data.mini_map_str.Length; point++) // to be read over what waits there
             if (hud.IsNamed(point)) hud.NamePlace(point, WorldLeft);
         hud.MarkParty(WorldLeft);

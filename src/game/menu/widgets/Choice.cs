@@ -72,6 +72,12 @@ public sealed class Choice(gameSystem game, int columns = 1, int slot = KEY_DIR_
         return false;
     }
 
+    /// <summary>Whoever clicks twice on what leads here has not seen the entries yet. Before a step: none of them is tapped by that.</summary>
+    public void IgnoreSecondClick()
+    {
+        if (input.IsSecondClick) input.Take(((1L << Count) - 1) << slot);
+    }
+
     /// <summary>As if the player had tapped an entry.</summary>
     public bool Tap(int entry)
     {

@@ -75,8 +75,7 @@ public sealed class Question(gameSystem game, int blinks = 0) : Subsystem(game)
     public bool Step()
     {
         if (prompt == null) return false;
-        // Whoever clicks twice on what asks has not seen the question yet.
-        if (prompt.Cursor > 0 && input.IsSecondClick) input.Take(((1L << prompt.Answers.Length) - 1) << KEY_DIR_0);
+        if (prompt.Cursor > 0) answers.IgnoreSecondClick();
         if (IsAnswered && input.Pressed(_KEY_DIR_0 | _KEY_DIR_SELECT))
         {
             blinking = 0;
