@@ -143,8 +143,10 @@ sealed partial class TapTour(Play play)
 
     (int X, int Y) OnScreen((int X, int Y) cell) => play.OnScreen(cell.X, cell.Y);
 
-    /// <summary>On the screen, and under none of the buttons.</summary>
-    bool IsSeen((int X, int Y) cell) => IsSeen(OnScreen(cell).X, OnScreen(cell).Y);
+    /// <summary>On the screen, under none of the buttons, and not behind a balloon: a tap there would board it.</summary>
+    bool IsSeen((int X, int Y) cell) => IsSeen(OnScreen(cell).X, OnScreen(cell).Y)
+        && !(game.hero.chr_hit_chk_sub(game.hero.plyIdx, Cell * cell.X, Cell * (cell.Y + 1)) is >= 0 and var num
+            && app.gchr[num].image_num == Tollmire.Field.Chars.FieldCharacters.AirshipImage);
 
     bool IsSeen(int x, int y)
     {
