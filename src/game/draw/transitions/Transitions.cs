@@ -8,6 +8,9 @@ public sealed partial class DrawLayer
     /// <summary>A transition of this kind runs: the screen counts it with <see cref="disp_efe_ctrl"/> and draws it with <see cref="efe_draw"/>.</summary>
     public bool efe_runs => efe_draw_flg != 0 && (efe_draw_flg & EndedBit) == 0;
 
+    /// <summary>The one that runs only reveals what is there already.</summary>
+    public bool RevealsScreen => Transition.Reveals(efe_draw_flg);
+
     /// <summary>One runs that covers the screen or reveals it.</summary>
     public bool ChangesScreen => Transition.Covers(efe_draw_flg) || Transition.Reveals(efe_draw_flg);
 

@@ -16,12 +16,14 @@ public sealed partial class FieldHero
     public void GoOnLoaded() => comesBack = true;
 
     /// <summary>
-    /// The player leaves the game: what he has done since it was saved is kept, unless an event, a step or a fight that is not won has the hero.
+    /// The player leaves the game: what he has done since it was saved is kept, unless an event or a fight that is not won has the hero.
+    /// In the middle of a step he goes back to where it has begun.
     /// </summary>
     public void SaveBeforeLeaving()
     {
-        bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && !draw.efe_runs && Self.Arrived && worpWalk == 0
-            && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
+        bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && (!draw.efe_runs || draw.RevealsScreen)
+            && (Self.Arrived || OnlyWalks) && worpWalk == 0 && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
+        if (stands && !Self.Arrived) Chars.FieldCharacters.PutDown(Self, stepBegan.X, stepBegan.Y, Self.muki);
         if (stands && (game_q_save_flg && !comesBack || sys.HasChanged) || flow.SettleVictory()) SaveNow();
     }
 

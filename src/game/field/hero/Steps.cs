@@ -14,10 +14,17 @@ public sealed partial class FieldHero
             DriveAway(app.gchr[num]);
             return Push(num, way, Math.Min(speed, Pace));
         }
+        stepBegan = (Self.x, Self.y);
         (Self.object_x, Self.object_y, Self.spd) = ((short)x, (short)y, (short)speed);
         Advance();
         return true;
     }
+
+    /// <summary>Where his step has begun.</summary>
+    (int X, int Y) stepBegan;
+
+    /// <summary>Nothing else would be undone if he stood again where his step has begun: he neither pushes nor slides, hops or falls.</summary>
+    bool OnlyWalks => pshChr < 0 && !IsSliding && !Self.carried && hop == 0 && falling == 0 && !CanWait;
 
     /// <summary>Where the next step in a direction leads.</summary>
     (int X, int Y) Ahead(int way) => (Next(Self.x, Facing.X(way)), Next(Self.y, Facing.Y(way)));
