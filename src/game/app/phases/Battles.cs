@@ -60,7 +60,7 @@ public sealed partial class AppFrame
     const int UntilBattleEnds = 2;
 
     /// <summary>The battle is over. False: an event still forbids to save.</summary>
-    public bool MaySaveAgain()
+    public bool AllowSavingAgain()
     {
         if (app.scr_hensu[hensu_save_lock] != UntilBattleEnds) return false;
         app.scr_hensu[hensu_save_lock] = 0;
@@ -78,7 +78,7 @@ public sealed partial class AppFrame
         }
         chars.map_chr_img_set();
         if (map_op_del_flg) LoadFieldSheets();
-        if (MaySaveAgain()) draw.efe_start(Transition.FadeFromBlack, 10);
+        if (AllowSavingAgain()) draw.efe_start(Transition.FadeFromBlack, 10);
         GoTo(game_phase_field);
         DoneWith(ScreenOpen);
         ShowButtons();

@@ -70,7 +70,7 @@ public sealed partial class BattleFlow
     public bool SettleVictory()
     {
         bool fights = sys.gamPha is game_phase_battle or game_phase_battle_close or game_phase_battle_end or game_phase_battle_return;
-        if (!fights || fight.results == null || app.scr_hensu[hensu_side_state] != 0 || CannotBeWon || !sys.MaySaveAgain()) return false;
+        if (!fights || fight.results == null || app.scr_hensu[hensu_side_state] != 0 || CannotBeWon || !sys.AllowSavingAgain()) return false;
         TakeRewards();
         Recover();
         return true;
