@@ -289,36 +289,6 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(78, Continued);
     }
 
-    /// <summary>He closes the window while he is told that a quest is done, and does it again. Its points come once.</summary>
-    [Fact]
-    public void Points_for_a_quest_come_with_the_game_that_knows_it_done()
-    {
-        const int Half = SavedGame.flg_quests + 84, Points = 10;
-        using (Play play = new Play("en", saves.Path).ToTitle().ToMap(3, "", "f75=20"))
-        {
-            Begin(play);
-            play.Until(() => play.Seen.Contains("Quest done")).game.sys.End();
-        }
-        using Play again = new Play("en", saves.Path).ToTitle();
-        Assert.Equal(0, again.game.shop.kakin_dat_get());
-        Begin(again.ToMap(3, "", "f75=20"));
-        again.Until(() => again.app.scr_flg[Half] == 2).EachFrame = null;
-        again.PastScenes().Frames(30);
-        Assert.Equal((Points, 2), (again.game.shop.kakin_dat_get(), again.app.scr_flg[Half]));
-
-        static void Begin(Play play)
-        {
-            var (x, y) = Play.TextOf(3).OnMap(Play.TextOf(3).Of("person").First(person => person.Name == "feast-left").Cell);
-            play.app.scr_flg[Half] = 1;
-            play.game.map.gctrl_chara_worp(play.game.hero.plyIdx, 64 * x, 64 * (y + 1), Facing.Up);
-            play.Frames(10).EachFrame = () =>
-            {
-                if (play.game.sys.sysTim % 4 == 0) play.host.Controls.Down("enter");
-                else play.host.Controls.Up("enter");
-            };
-        }
-    }
-
     /// <summary>He walks on at once, and closes the window on the way. The game goes on from where his last step has begun.</summary>
     [Fact]
     public void What_was_done_is_kept_in_the_middle_of_a_step()

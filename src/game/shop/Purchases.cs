@@ -1,6 +1,5 @@
 // What is bought for points belongs to the saved game, and the points do not. So they are only owed until a game is written that
-// holds the goods, and those of a quest come with the game that knows it done. Should the program end between the two files, the
-// record of the points knows what was going on.
+// holds the goods. Should the program end between the two files, the record of the points knows what was going on.
 namespace Tollmire.Shop;
 
 public sealed partial class Shops
@@ -8,7 +7,7 @@ public sealed partial class Shops
     /// <summary>Places of the record behind the balance: the slot that is being written (0 none), what it will have cost, and its check sum.</summary>
     const int NotedSlot = 2, NotedPrice = 3, NotedGame = 5;
 
-    /// <summary>Points for goods that no saved game holds yet; below 0 the player has earned more than he has spent.</summary>
+    /// <summary>Points for goods that no saved game holds yet.</summary>
     public int Owed { get; private set; }
 
     public void Owe(int points) => Owed = points;
@@ -38,7 +37,7 @@ public sealed partial class Shops
     public void PayDebt()
     {
         if (Owed == 0) return;
-        int left = Math.Clamp(kakin_dat_cmp(Owed), 0, MostPoints);
+        int left = Math.Max(0, kakin_dat_cmp(Owed));
         Owed = 0;
         kakin_dat_set(left, 0);
         unpaid = sys.SavePoints() < 0;

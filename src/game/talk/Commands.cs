@@ -49,7 +49,7 @@ public sealed partial class Messages
             case "COF": LeavePlace(a); break;
             case "CSTC": CureIn(a); break;
             case "PSAV" when a is 0 or 1: NotePlaces(back: a == 1); break;
-            case "KP_ADD": shop.Owe(shop.Owed - a); break;      // his as soon as a game is written that knows what for
+            case "KP_ADD": shop.kakin_dat_set(Math.Clamp(shop.kakin_dat_get() + a, 0, Shop.Shops.MostPoints), 1); break;
 
             // The map and its people.
             case "MBIT" or "MBITCLR": hud.MarkTown(a, seen: name == "MBIT"); break;
