@@ -22,8 +22,13 @@ public sealed partial class FieldHero
     public void SaveBeforeLeaving()
     {
         bool stands = sys.gamPha == game_phase_field && hud.FieldIsFree && (!draw.efe_runs || draw.RevealsScreen)
-            && (Self.Arrived || OnlyWalks) && worpWalk == 0 && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
-        if (stands && !Self.Arrived) Chars.FieldCharacters.PutDown(Self, stepBegan.X, stepBegan.Y, Self.muki);
+            && (Self.Arrived || OnlyWalks) && deed == Deed.None && worpWalk == 0
+            && hensu[hensu_open_shop] == 0 && !game.field.Ends && hensu[hensu_save_lock] == 0;
+        if (stands && !Self.Arrived)
+        {
+            Chars.FieldCharacters.PutDown(Self, stepBegan.X, stepBegan.Y, Self.muki);
+            if (Carries) Chars.FieldCharacters.PutDown(Thing, Self.x, Self.y, Thing.muki); // it stays on his head
+        }
         if (stands && (game_q_save_flg && !comesBack || sys.HasChanged) || flow.SettleVictory()) SaveNow();
     }
 
