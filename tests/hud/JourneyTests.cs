@@ -80,7 +80,6 @@ public sealed class JourneyTests
         {
             play.ToMap(map, moment: "v20=185");
             play.game.party.item_chk(Crumbs, 1);
-            play.app.scr_flg[flg_tint_percent] = 30;
             play.game.menu.OpenMainMenu();
             play.game.menu.add_menu(new BagScreen(play.game, ItemGroup.Thing));
             play.Frames(3).Press("enter").Frames(2);
@@ -92,9 +91,9 @@ public sealed class JourneyTests
             Assert.Contains("Leave this place?", play.Seen);
             play.Press("enter").Until(() => play.game.menu.Top == null).Until(() => play.Phase == game_phase_field).Frames(40);
             short[] door = play.game.data.map_pos_tbl[map - 1];
-            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0, 0),
+            Assert.Equal((0, 0, (int)door[0], (int)door[1], 0),
                 ((int)play.app.scr_hensu[hensu_map], (int)play.app.scr_hensu[hensu_town],
-                    play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1), (int)play.app.scr_flg[flg_tint_percent]));
+                    play.Here.X, play.Here.Y, play.game.party.get_have_item_num(Crumbs, 1)));
             Assert.False(play.game.script.Scr_lock_chk());
         }
         Assert.Equal([20, 21, 22, 36, 37, 38], shut);

@@ -21,9 +21,7 @@ public sealed partial class Hud
     /// <summary>The party stands before the door of a cave or a ruin. What it came with stays where it is.</summary>
     public void LeavePlace()
     {
-        if (WayOut() is not { } outside) return;
-        app.scr_flg[flg_tint_percent] = 0;              // the evening on a summit stays up there
-        Arrive(outside);
+        if (WayOut() is { } outside) Arrive(outside);
     }
 
     /// <summary>A cell of a map, and the place that it belongs to; below 0 that of before.</summary>
