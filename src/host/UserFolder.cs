@@ -85,7 +85,11 @@ public sealed class UserFolder : IFolder
             return UnixFiles.IsPlain(path)
                 ? new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0) : Stream.Null;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Stream.Null; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            GiveWay();
+            return Stream.Null;
+        }
     }
 
     public bool Write(string name, ReadOnlySpan<byte> bytes, bool keepOld = false)
@@ -116,8 +120,15 @@ public sealed class UserFolder : IFolder
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Remove(fresh);
+            GiveWay();
             return false;
         }
+    }
+
+    /// <summary>On Windows a virus scanner or a backup may hold a file for a moment. Whoever tries again finds it free.</summary>
+    static void GiveWay()
+    {
+        if (OperatingSystem.IsWindows()) Thread.Sleep(Pause);
     }
 
     /// <summary>Where a file really lies: a player may have moved it and left a link.</summary>

@@ -121,6 +121,7 @@ public sealed partial class AppFrame
     {
         get
         {
+            if (WriteFailed(RecordOf(AutomaticSlot))) return true;
             for (int i = 0; i < mem_hensu.Length; i++)
                 if (app.scr_hensu[i] != mem_hensu[i] && !ChangesByItself(i)) return true;
             return !app.scr_flg.AsSpan().SequenceEqual(mem_flg);
