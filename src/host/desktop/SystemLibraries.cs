@@ -11,6 +11,7 @@ static unsafe class SystemLibraries
     public static void Prepare(string title)
     {
         SDL_SetHint(SDL_HINT_APP_NAME, title);
+        SDL_SetHint(SDL_HINT_APP_ID, title.ToLowerInvariant());
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);        // whoever ends the program from outside ends it at once
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // a finger is no mouse besides
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);  // what the processor draws need not go through OpenGL
