@@ -13,6 +13,8 @@ public sealed class DesktopHost : IHost
 
     /// <summary>The system, too, ends programs kindly. Then the game does what it does when its window is closed.</summary>
     readonly PosixSignalRegistration[] ends;
+    readonly ManualResetEventSlim ended = new();
+    const int MostPatience = 4000; // milliseconds
 
     public IWindow Window => window;
     public IGraphics Graphics => graphics;
@@ -41,6 +43,7 @@ public sealed class DesktopHost : IHost
     {
         signal.Cancel = true;
         window.Close();
+        if (OperatingSystem.IsWindows()) ended.Wait(MostPatience); // there the program is gone as soon as this is answered
     }
 
     public void TakeEvents()
@@ -57,10 +60,11 @@ public sealed class DesktopHost : IHost
 
     public void Dispose()
     {
-        foreach (PosixSignalRegistration end in ends) end.Dispose();
         sound.Dispose();
         controls.Dispose();
         window.Dispose();
         Saves.Dispose();
+        ended.Set();
+        foreach (PosixSignalRegistration end in ends) end.Dispose();
     }
 }

@@ -8,7 +8,10 @@ public sealed unsafe class FontFile
 {
     /// <summary>Fonts with Japanese letters that systems come with, then some that have at least the Latin ones.</summary>
     static readonly string[] japanese =
-        ["NotoSansMonoCJKjp", "NotoSansCJK", "NotoSansJP", "ipag", "TakaoGothic", "VL-Gothic", "msgothic", "YuGoth", "meiryo", "ヒラギノ角ゴシック", "Hiragino"];
+    [
+        "BIZ-UDGothic", "NotoSansMonoCJKjp", "NotoSansCJK", "NotoSansJP", "ipag", "TakaoGothic", "VL-Gothic", "msgothic", "YuGoth", "meiryo",
+        "ヒラギノ角ゴシック", "Hiragino",
+    ];
     static readonly string[] latin = ["DejaVuSansMono", "DejaVuSans", "LiberationMono", "consola", "Menlo", "Arial"];
 
     /// <summary>The file lies still: the library reads it where it is.</summary>
@@ -110,7 +113,8 @@ public sealed unsafe class FontFile
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string fonts = Environment.GetFolderPath(Environment.SpecialFolder.Fonts);
-        return OperatingSystem.IsWindows() ? [fonts]
+        string own = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
+        return OperatingSystem.IsWindows() ? [Path.Combine(own, @"Microsoft\Windows\Fonts"), fonts]
             : OperatingSystem.IsMacOS() ? [Path.Combine(home, "Library/Fonts"), "/Library/Fonts", "/System/Library/Fonts"]
             : [Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts"), "/usr/local/share/fonts", "/usr/share/fonts"];
     }
