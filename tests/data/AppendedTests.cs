@@ -97,7 +97,8 @@ public sealed class AppendedTests : IDisposable
         GameData now = With().data;
         int option = now.sys_sav_tbl.Length, place = Setting.FullScreen + now.NewOptions + 1;
         using var saves = new TemporaryFolder();
-        host.Saves = new UserFolder(saves.Path);
+        using var folder = new UserFolder(saves.Path);
+        host.Saves = folder;
         (sbyte[] Settings, Action Store) Started(params (string, string, string)[] rows)
         {
             gameSystem game = With(rows);

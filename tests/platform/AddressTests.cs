@@ -17,6 +17,7 @@ public class AddressTests
     [Fact]
     public void Programs_are_found_in_the_folders_of_the_system_only()
     {
+        if (OperatingSystem.IsWindows()) return; // which opens addresses itself
         using var folder = new TemporaryFolder();
         File.WriteAllText(folder["opener"], "");
         Assert.Equal(folder["opener"], DesktopMachine.Find("opener", string.Join(Path.PathSeparator, "", ".", "/nowhere", folder.Path)));
