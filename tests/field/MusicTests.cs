@@ -22,6 +22,26 @@ public sealed class MusicTests
         Assert.Equal(Nothing, play.app.scr_hensu[88]);
     }
 
+    /// <summary>Where a scene wants silence, as one arrives or after a battle, nobody hears a moment of music before it.</summary>
+    [Fact]
+    public void Silence_is_there_at_once_and_what_was_heard_before_it_comes_back()
+    {
+        using var play = Play.OnField("#####\n#@..#\n#####", """
+            on arrive
+              music off
+              wait 1
+              music again
+              wait 1
+              battle 0
+              music off
+              wait 1
+              music again
+            """, level: 50);
+        play.Until(() => play.Phase == game_phase_battle).ToTheEnd().PastScenes();
+        const string Title = "bgm_01", Room = "bgm_07", Battle = "bgm_02";
+        Assert.Equal([Title, Room, Battle, Room], play.host.Sound.Heard.Where(clip => clip.StartsWith("bgm_")));
+    }
+
     /// <summary>A warp that leads nowhere leaves such a word, and it stays until the next map.</summary>
     [Theory]
     [InlineData(3)]

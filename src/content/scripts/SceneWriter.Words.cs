@@ -106,11 +106,12 @@ sealed partial class SceneWriter
         Resume(battle);
         string moments = string.Concat(WriteMoments(battle.Asides));
         string[] before = staysDark ? [$"%H({SavedGame.hensu_save_lock},1)%"] : [];
-        string[] after = staysDark ? ["%M098%", Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : ["%M098%"];
+        string[] music = battle.StaysSilent ? [] : ["%M098%"];
+        string[] after = staysDark ? [.. music, Covers(), $"%H({SavedGame.hensu_save_lock},0)%"] : music;
         Lock(view.Music == Music.Off ? before : ["%M099%", .. before]);        // silence can't be remembered
         Turn();
         Write($"\\G(G={(int)(battle.MayBeLost ? SideMode.BattleMayBeLost : SideMode.Battle)},P={battle.Group}{battle.Settings}{moments})\\K");
-        view = view with { Music = Music.Resumed };
+        view = view with { Music = battle.StaysSilent ? Music.Off : Music.Resumed };
         if (battle.MayBeLost) Leave(battle, [.. after, $"%H({Call},{CallBattleEnd})%"]);
         else Unlock(after);
     }

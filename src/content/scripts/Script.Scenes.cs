@@ -29,7 +29,24 @@ public sealed partial class Script
         }
         foreach (Statement statement in block)
             if (statement is Say { Text: null } question) CheckAnswers(question.Where, question.Answers);
+        StaySilent(block);
         return block;
+    }
+
+    /// <summary>
+    /// Music comes back after a battle, but not for the moment until a scene changes it. Who wants silence there has it already,
+    /// and what was heard before the battle stays remembered.
+    /// </summary>
+    static void StaySilent(List<Statement> block)
+    {
+        for (int k = 0; k < block.Count; k++)
+        {
+            if (block[k] is not Battle battle) continue;
+            int next = block.FindIndex(k + 1, statement => statement is not (Set or Presence or Dark or Fade { Away: true }));
+            if (next < 0 || block[next] is not Music music) continue;
+            battle.StaysSilent = true;
+            if (music.Number == Music.Off) block.RemoveAt(next);
+        }
     }
 
     void Else(SourceLine line, List<Statement> block)

@@ -228,6 +228,9 @@ public sealed class Battle(Spot where, int group, bool mayBeLost, string setting
     public int Group => group;
     public bool MayBeLost => mayBeLost;
     public string Settings => settings;
+
+    /// <summary>Nobody hears the music again that the battle has ended: see <see cref="Script.StaySilent"/>.</summary>
+    internal bool StaysSilent;
 }
 
 public sealed class Shop(Spot where, bool arms, int number) : Statement(where, Nature.Asking)

@@ -79,6 +79,7 @@ public sealed partial class AppFrame
     {
         if (suspendTime == 0) suspendTime = currentTimeMillis();
         if (focus_pause_bgm_wait > 0) return; // still silent from the last time
+        snd.BeginAnnounced();                 // this is what the game comes back to
         back_bgm = snd.resume_no != -1 ? snd.resume_no : snd.old_bgm_no;
         askedBefore = snd.bgm_no;
         snd.snd_drv_pause(true);

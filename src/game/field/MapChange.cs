@@ -45,6 +45,6 @@ public sealed partial class FieldPhases
         app.scr_flg[flg_free_view] = 0;
         sys.ForgetLoadingFigure();
         chars.SetPace();
-        map.map_bgm_req_set();
+        map.map_bgm_req_set(arrives: true);
     }
 }

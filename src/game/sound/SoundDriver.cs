@@ -28,9 +28,24 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
         if (named[name] is { } clip) PlayOnce(clip);
     }
 
+    /// <summary>The music last asked for has not begun yet: it waits for <see cref="BeginAnnounced"/>.</summary>
+    bool announced;
+
+    /// <summary>Asks for music that begins a moment later, unless something else is asked for first. What is heard goes on until then.</summary>
+    public void Announce(int no)
+    {
+        if (IsSound(no)) (bgm_no, announced) = (no, true);
+    }
+
+    public void BeginAnnounced()
+    {
+        if (announced) bgm_req(bgm_no);
+    }
+
     public void bgm_req(int no)
     {
         if (!IsSound(no)) return;
+        announced = false;
         if (app.sys_save[Setting.MusicVolume] != 0 && app.sys_save[Setting.Mute] == 0) bgm_start(no);
         bgm_no = no;
     }
@@ -38,7 +53,7 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     public void bgm_stop()
     {
         se_stop(CH_BGM);
-        bgm_no = -1;
+        (bgm_no, announced) = (-1, false);
     }
 
     /// <summary>Applies all three volumes of the system save.</summary>

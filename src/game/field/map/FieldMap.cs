@@ -30,16 +30,23 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
-    public void map_bgm_req_set()
+    /// <param name="arrives">The map has just been entered, and a scene that opens there may want silence: the music is only announced.</param>
+    public void map_bgm_req_set(bool arrives = false)
     {
         const int Silence = 99;
         const int SolemnMusic = 1, WorldMusic = 9, ShipMusic = 5;
         ref short wanted = ref hensu[hensu_music];
         if (wanted == Silence) snd.bgm_stop();
-        else if (wanted >= 0) snd.bgm_req(wanted);
-        else if (flags[flg_solemn] != 0) snd.bgm_req(SolemnMusic);
-        else if (InTheWorld) snd.bgm_req(flags[flg_vehicle] == Ride.Ship ? ShipMusic : WorldMusic);
-        else if (hensu[hensu_map] <= data.map_bgm_tbl.Length) snd.bgm_req(data.map_bgm_tbl[hensu[hensu_map] - 1]);
+        else if (wanted >= 0) Begin(wanted);
+        else if (flags[flg_solemn] != 0) Begin(SolemnMusic);
+        else if (InTheWorld) Begin(flags[flg_vehicle] == Ride.Ship ? ShipMusic : WorldMusic);
+        else if (hensu[hensu_map] <= data.map_bgm_tbl.Length) Begin(data.map_bgm_tbl[hensu[hensu_map] - 1]);
         wanted = -1;
+
+        void Begin(int music)
+        {
+            if (arrives) snd.Announce(music);
+            else snd.bgm_req(music);
+        }
     }
 }
