@@ -34,7 +34,7 @@ public sealed partial class Script
     }
 
     /// <summary>
-    /// Music comes back after a battle, but not for the moment until a scene changes it. Who wants silence there has it already,
+    /// Music comes back after a battle, but not for the moment until the scene changes it. Whoever wants silence there has it already,
     /// and what was heard before the battle stays remembered.
     /// </summary>
     static void StaySilent(List<Statement> block)

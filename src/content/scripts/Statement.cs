@@ -229,7 +229,7 @@ public sealed class Battle(Spot where, int group, bool mayBeLost, string setting
     public bool MayBeLost => mayBeLost;
     public string Settings => settings;
 
-    /// <summary>Nobody hears the music again that the battle has ended: see <see cref="Script.StaySilent"/>.</summary>
+    /// <summary>The music doesn't come back by itself: other music follows at once, or none.</summary>
     internal bool StaysSilent;
 }
 

@@ -34,7 +34,7 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
         if (!held) tap.route_ctrl_exec();
         bool sceneBegins = talk.scr_msg_idx >= 0 && app.scr_hensu[hensu_event_kind] != 0;
         run_scr();
-        // A scene that opens as one arrives has said by now whether it wants other music, or none.
+        // A scene that opens where one has arrived has said by now whether it wants other music, or none.
         if (sceneBegins || app.scr_flg[flg_event_running] == 0) snd.BeginAnnounced();
         if (game_load_flg)
         {

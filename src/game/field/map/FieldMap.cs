@@ -30,7 +30,7 @@ public sealed partial class FieldMap(gameSystem game) : Subsystem(game)
     }
 
     /// <summary>Starts the music of the current map, or what a script wants instead.</summary>
-    /// <param name="arrives">The map has just been entered, and a scene that opens there may want silence: the music is only announced.</param>
+    /// <param name="arrives">The map has just been entered. A scene that opens there may want silence, so the music is only announced.</param>
     public void map_bgm_req_set(bool arrives = false)
     {
         const int Silence = 99;
