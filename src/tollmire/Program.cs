@@ -15,7 +15,7 @@ string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicati
 string? saves = others.Length == 2 ? others[1] : home.Length > 0 ? Path.Combine(home, "tollmire") : null;
 try
 {
-    using var host = new DesktopHost(AssetFolder.Find(), saves);
+    using var host = new DesktopHost(AssetFolder.Find(), saves, lettersByPlace: cabinet);
     var game = new gameSystem(host);
     game.input.HasCabinet = cabinet;
     game.sys.Start();

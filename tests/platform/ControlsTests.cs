@@ -49,12 +49,12 @@ public sealed unsafe class ControlsTests : IDisposable
     static SDL_Event Finger(SDL_EventType what, int finger, float x, float y) =>
         new() { tfinger = new() { type = what, fingerID = (SDL_FingerID)(ulong)finger, x = x, y = y } };
 
-    static SDL_Event Stroke(SDL_Scancode key, bool down, bool alt = false) => new()
+    static SDL_Event Stroke(SDL_Scancode key, bool down, bool alt = false, SDL_Keycode letter = default) => new()
     {
         key = new()
         {
             type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
-            scancode = key, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0,
+            scancode = key, key = letter, down = down, mod = alt ? SDL_Keymod.SDL_KMOD_LALT : 0,
         },
     };
 

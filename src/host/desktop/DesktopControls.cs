@@ -16,7 +16,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
     /// <summary>A stick at rest is never quite in the middle.</summary>
     const float StickAtRest = 0.25f;
 
-    /// <summary>Keys by their place on the keyboard, whatever is printed on them.</summary>
+    /// <summary>Keys by their place on an American keyboard.</summary>
     static readonly Dictionary<SDL_Scancode, Key> keyOf = KeyCodes();
 
     static readonly Dictionary<SDL_GamepadButton, PadButton> buttonOf = new()
@@ -48,7 +48,10 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
     }
 
     readonly DesktopWindow window;
-    readonly HashSet<SDL_Scancode> down = [];
+    readonly bool lettersByPlace;
+
+    /// <summary>What is held, by its place: another layout may say something else of it when it comes up.</summary>
+    readonly Dictionary<SDL_Scancode, Key> down = [];
 
     /// <summary>Each an SDL_Gamepad*.</summary>
     readonly List<nint> pads = [];
@@ -57,9 +60,10 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
     readonly ulong[] fingers = new ulong[3];
     const ulong Mouse = ulong.MaxValue;
 
-    public DesktopControls(DesktopWindow window)
+    /// <param name="lettersByPlace">Letters come from a controller, which means their places and knows no layout.</param>
+    public DesktopControls(DesktopWindow window, bool lettersByPlace = false)
     {
-        this.window = window;
+        (this.window, this.lettersByPlace) = (window, lettersByPlace);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
@@ -162,11 +166,22 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
             return;
         }
         if (e.down && e.scancode == SDL_SCANCODE_BACKSPACE) Type('\b');
-        if (e.repeat || !keyOf.TryGetValue(e.scancode, out Key key)) return;
-        if (e.down) down.Add(e.scancode);
-        else down.Remove(e.scancode);
-        SetKey(key, down.Any(code => keyOf[code] == key));
+        if (e.repeat) return;
+        if (!e.down)
+        {
+            if (down.Remove(e.scancode, out Key lifted)) SetKey(lifted, down.ContainsValue(lifted));
+        }
+        else if (KeyOf(e) is not Key.None and var pressed)
+        {
+            down[e.scancode] = pressed;
+            SetKey(pressed, true);
+        }
     }
+
+    /// <summary>A letter is what stands on its key. Where no Latin one does, and for all other keys, the place counts.</summary>
+    Key KeyOf(in SDL_KeyboardEvent e) =>
+        !lettersByPlace && e.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(e.key - SDL_Keycode.SDLK_A)
+        : keyOf.GetValueOrDefault(e.scancode);
 
     void Point(float x, float y) => Pointer = (x * window.PixelDensity, y * window.PixelDensity);
 

@@ -26,12 +26,12 @@ public sealed class DesktopHost : IHost
     public IClock Clock { get; } = new DesktopClock();
     public IMachine Machine { get; } = new DesktopMachine();
 
-    public DesktopHost(string assets, string? saves)
+    public DesktopHost(string assets, string? saves, bool lettersByPlace = false)
     {
         Assets = new AssetFolder(assets);
         Saves = new UserFolder(saves);
         window = new DesktopWindow("Tollmire", 1280, 720, Assets.Read("set_018.png"));
-        controls = new DesktopControls(window);
+        controls = new DesktopControls(window, lettersByPlace);
         graphics = new DesktopGraphics(window, Assets, Machine);
         sound = new DesktopSound(Assets, Machine);
         (picture, pictureHalfWay) = (() => graphics.Draw(halfWay: false), () => graphics.Draw(halfWay: true));
