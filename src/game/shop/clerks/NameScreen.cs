@@ -69,18 +69,22 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         }
     }
 
-    /// <summary>Letters of the keyboard. Then the cursor waits where Enter takes the name.</summary>
+    /// <summary>Letters of the keyboard. Then the cursor waits where Enter takes the name. Those that no name has are passed over without a sound.</summary>
     void Type(string typed)
     {
         if (set == Signs) CloseSigns();
         keys.Reset(Columns * Rows, Confirm);
-        snd.Play(sound_id_decide);
+        string before = name.Written + Waiting;
         foreach (char letter in typed.SelectMany(PlainLetters.Of))
         {
             if (letter == '\b') Delete();
-            else if (!Write(set is Hiragana or Katakana ? kana.Type(letter) : letter.ToString())) return;
+            else if (!Write(set is Hiragana or Katakana ? kana.Type(letter) : letter.ToString())) break;
         }
+        if (question.IsOpen || name.Written + Waiting != before) snd.Play(sound_id_decide);
     }
+
+    /// <summary>The letter of a key and the consonants that may still change.</summary>
+    string Waiting => name.Pending + kana.Begun;
 
     void Delete()
     {
