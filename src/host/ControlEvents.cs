@@ -91,6 +91,7 @@ public abstract class ControlEvents : IControls
     public bool Pressed(Key key) => keys[(int)key] is { Held: true, Before: false };
 
     public string Typed { get; private set; } = "";
+    public string Unconfirmed { get; protected set; } = "";
     public virtual Rectangle? TakesLetters { get; set; }
 
     public bool PadConnected { get; protected set; }
@@ -131,6 +132,7 @@ public abstract class ControlEvents : IControls
     {
         LetGoOfPad();
         Pointer = null;
+        Unconfirmed = "";
         for (int i = 0; i < keys.Length; i++) keys[i].Set(false);
         for (int i = 0; i < Fingers; i++) SetFinger(i, fingers[i].X, fingers[i].Y, down: false, canceled: true);
     }

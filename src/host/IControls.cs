@@ -21,6 +21,9 @@ public interface IControls
     /// <summary>The letters typed since the last frame, as this computer's keyboard and input method give them; '\b' takes one away.</summary>
     string Typed { get; }
 
+    /// <summary>What an input method holds until the player confirms it, where it leaves it to the window to show that.</summary>
+    string Unconfirmed { get; }
+
     /// <summary>
     /// Where the player writes, in pixels of the window. Without a place no letters come, and no input method takes the keys
     /// with which the game is played.

@@ -119,6 +119,33 @@ public sealed unsafe class ControlsTests : IDisposable
     }
 
     [WindowFact]
+    public void Letters_are_what_stands_on_their_keys()
+    {
+        const SDL_Scancode BesideT = SDL_Scancode.SDL_SCANCODE_Y;
+        Next(Stroke(BesideT, true, letter: SDL_Keycode.SDLK_Z));                // a German keyboard
+        Assert.Equal((true, false), (controls.Held(Key.Z), controls.Held(Key.Y)));
+        Next(Stroke(BesideT, false, letter: SDL_Keycode.SDLK_Y));               // which has become an American one
+        Assert.False(controls.Held(Key.Z));
+        Next(Stroke(BesideT, true, letter: (SDL_Keycode)'ん'));
+        Assert.True(controls.Held(Key.Y));
+    }
+
+    [WindowFact]
+    public void What_an_input_method_holds_goes_with_the_page_and_with_the_window()
+    {
+        fixed (byte* text = "そら"u8)
+        {
+            var held = new SDL_Event { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = text } };
+            Next(held);
+            Assert.Equal("そら", controls.Unconfirmed);
+            controls.TakesLetters = null;
+            Assert.Equal("", controls.Unconfirmed);
+            Next(held, new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+            Assert.Equal("", controls.Unconfirmed);
+        }
+    }
+
+    [WindowFact]
     public void The_arrow_of_the_mouse_is_seen_while_it_is_used()
     {
         var mouse = new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 5, y = 5 } };

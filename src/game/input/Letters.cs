@@ -11,6 +11,9 @@ public sealed partial class InputControls
     /// <summary>What was typed in this step; '\b' takes a letter away. Empty unless the screen takes letters.</summary>
     public string Typed { get; private set; } = "";
 
+    /// <summary>Letters that may still change in the hands of an input method. The screen shows them where it takes letters.</summary>
+    public string Unconfirmed => host.Controls.Unconfirmed;
+
     /// <summary>To be called by a screen while it draws, like the placing of its buttons. The next letter appears at this place.</summary>
     public void TakeLetters(int x, int y, int width, int height)
     {

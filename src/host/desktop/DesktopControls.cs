@@ -74,6 +74,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
         {
             if (value != base.TakesLetters) window.TakeLetters(value);
             base.TakesLetters = value;
+            if (value == null) Unconfirmed = "";
         }
     }
 
@@ -124,6 +125,9 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 foreach (char letter in Marshal.PtrToStringUTF8((nint)e.text.text) ?? "") Type(letter);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Unconfirmed = Marshal.PtrToStringUTF8((nint)e.edit.text) ?? "";
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 SDL_ShowCursor();

@@ -209,7 +209,7 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     /// <summary>Who it is, and the name as far as it is written. The cursor blinks on the letter that may still change.</summary>
     void DrawName()
     {
-        const int NameX = 310, NameY = 52, Height = 26;
+        const int NameX = 310, NameEnd = 514, NameY = 52, Height = 26;
         draw.__setColor(TextColour.White);
         draw.window_draw(194, 4, 332, 88, WindowStyle.Framed, 0, 100);
         draw.draw_ptn_sub2(menu.boxes.Of(chr).Picture, 224, 8, 400, 400);
@@ -218,7 +218,9 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
         int x = NameX + draw.str_getWidth(name.Written);
         input.TakeLetters(x, NameY, draw.font_size, Height);
         bool lit = sys.sysTim / 10 % 2 == 0;
-        string waiting = name.Pending + kana.Begun;
+        string waiting = Waiting + (question.IsOpen ? "" : input.Unconfirmed); // a question is about what will be taken
+        // An input method takes whole sentences, and they are written at their end.
+        while (waiting.Length > 1 && x + draw.str_getWidth(waiting) > NameEnd) waiting = waiting[1..];
         if (lit) draw.fillRectRGB(x, NameY - 1, Math.Max(draw.str_getWidth(waiting), 12), Height, 0xFFFFFFFF);
         draw.Label(waiting, x, NameY, lit ? 0 : TextColour.White);
     }
