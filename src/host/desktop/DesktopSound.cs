@@ -9,6 +9,9 @@ public sealed unsafe class DesktopSound : ISound, IDisposable
     /// <summary>So often the same clip is heard at once; then the oldest gives way.</summary>
     const int AtOnce = 8;
 
+    /// <summary>Frames that lie ready for the device. With fewer there are gaps as soon as the computer does something else besides.</summary>
+    const int Ready = 2048;
+
     readonly IAssets assets;
 
     /// <summary>None: nothing can be heard.</summary>
@@ -24,6 +27,7 @@ public sealed unsafe class DesktopSound : ISound, IDisposable
     public DesktopSound(IAssets assets, IMachine machine)
     {
         this.assets = assets;
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{Ready}");
         SDL_AudioDeviceID opened = default;
         SystemLibraries.WithoutComplaints(() =>
         {
