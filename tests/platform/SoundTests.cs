@@ -74,6 +74,28 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_is_cut_off_ends_without_a_tick()
+    {
+        short[] heard = Hear("1", sound =>
+        {
+            ISource source = sound.CreateSource();
+            source.Clip = sound.Load("jin_01");
+            source.Play();
+            Pass(0.5);
+            source.Stop();
+            Pass(0.2);
+        });
+        int end = Array.FindLastIndex(heard, level => level != 0);
+        Assert.InRange(heard[(end - 20)..end].Max(Math.Abs), 0, short.MaxValue / 100);
+
+        void Pass(double seconds)
+        {
+            long later = new FileInfo(folder["heard"]).Length + (long)(seconds * Rate) * Channels * sizeof(short);
+            Until(() => new FileInfo(folder["heard"]).Length > later);
+        }
+    }
+
+    [Fact]
     public void Files_from_elsewhere_are_tried_before_they_are_played() => Hear("0", sound =>
     {
         byte[] file = new AssetFolder(AssetFolder.Find()).Read("jin_01.ogg")!;

@@ -30,7 +30,7 @@ sealed class DesktopClip(string name, byte[] file, double seconds, DesktopSound 
     }
 }
 
-/// <summary>Decoded sound. The library reads it where it lies, so it lies still.</summary>
+/// <summary>Decoded sound.</summary>
 sealed record Samples(float[] Levels, int Channels, int Rate)
 {
     /// <summary>Null when the file is damaged.</summary>
@@ -40,7 +40,7 @@ sealed record Samples(float[] Levels, int Channels, int Rate)
         using (reader)
         {
             if (reader.TotalTime.TotalSeconds > DesktopClip.ShortSeconds + 1) return null; // its end has told another length
-            float[] levels = GC.AllocateUninitializedArray<float>((int)reader.TotalSamples * reader.Channels, pinned: true);
+            float[] levels = GC.AllocateUninitializedArray<float>((int)reader.TotalSamples * reader.Channels);
             int count = 0;
             try
             {

@@ -62,14 +62,17 @@ public sealed unsafe class DesktopSound : ISound, IDisposable
     /// <summary>Null when the clip turns out to be damaged.</summary>
     internal DesktopVoice? Play(DesktopClip clip, DesktopSource source, bool loop = false)
     {
-        Silence(voice => !voice.Playing);
-        if (voices.Count(voice => voice.Clip == clip) == AtOnce) Silence(voices.Find(voice => voice.Clip == clip)!.Equals);
-        var begun = DesktopVoice.Begin(clip, source, loop, device);
-        if (begun != null) voices.Add(begun);
+        Remove(voice => voice.Over);
+        if (voices.FindAll(voice => voice.Clip == clip && voice.Playing) is { Count: AtOnce } same) same[0].Leave();
+        if (DesktopVoice.Of(clip, source, loop) is not { } begun) return null;
+        voices.Add(begun);
+        begun.LeadTo(device);
         return begun;
     }
 
-    internal void Silence(Predicate<DesktopVoice> which) => voices.RemoveAll(voice =>
+    internal void Silence(Predicate<DesktopVoice> which) => voices.FindAll(which).ForEach(voice => voice.Leave());
+
+    void Remove(Predicate<DesktopVoice> which) => voices.RemoveAll(voice =>
     {
         if (!which(voice)) return false;
         voice.Dispose();
@@ -84,7 +87,7 @@ public sealed unsafe class DesktopSound : ISound, IDisposable
 
     public void Dispose()
     {
-        Silence(_ => true);
+        Remove(_ => true);
         if (device != default) SDL_CloseAudioDevice(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
