@@ -56,6 +56,9 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
         (bgm_no, announced) = (-1, false);
     }
 
+    /// <summary>Lets so much of the music be heard, in percent, until other music begins.</summary>
+    public void Dim(int part) => audio_bgm.Volume = bgm_vol * part / 100;
+
     /// <summary>Applies all three volumes of the system save.</summary>
     public void snd_vol_chg() =>
         vol_set(app.sys_save[Setting.MusicVolume] / 100f, app.sys_save[Setting.EffectVolume] / 100f, app.sys_save[Setting.ToneVolume] / 100f);

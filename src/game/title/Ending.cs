@@ -34,6 +34,7 @@ public sealed partial class TitlePhases
         string[][] roll = Say(data.prologue2_str);
         int frames = LineHeight / Speed * roll.Length + DarkAtEnd;
         DrawMemories(IsTold ? told : unanswered, frames);
+        if (clock > frames / 2) snd.Dim(Presence(clock, frames)); // with the last picture
         for (int i = 0; i < roll.Length; i++)
             DrawRising(roll[i][IsTold ? ^1 : 1], data.col_tbl[int.Parse(roll[i][0])], First + LineHeight * i - Speed * clock, Top, Bottom, edged: true);
         if (clock <= frames) return;

@@ -158,6 +158,6 @@ public sealed partial class TitlePhases
     static int Presence(int time, int frames)
     {
         const int Fade = 66;
-        return Math.Min(Math.Min(time, frames - time), Fade) * 100 / Fade;
+        return Math.Clamp(Math.Min(time, frames - time), 0, Fade) * 100 / Fade;
     }
 }
