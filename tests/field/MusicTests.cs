@@ -42,6 +42,18 @@ public sealed class MusicTests
         Assert.Equal([Title, Room, Battle, Room], play.host.Sound.Heard.Where(clip => clip.StartsWith("bgm_")));
     }
 
+    /// <summary>The picture comes slowly after crumbs, and the music of the world with the first words there.</summary>
+    [Fact]
+    public void Nobody_hears_the_cave_when_he_is_out_of_it()
+    {
+        using var play = Play.OnMap(11, moment: "v20=55");
+        play.game.hud.LeavePlace();
+        play.Until(() => play.Phase != game_phase_field).Until(() => play.Phase == game_phase_field);
+        Assert.False(play.host.Sound.Sources[0].Playing);
+        play.Frames(40);
+        Assert.Equal("bgm_10", play.host.Sound.Sources[0].Clip?.Name);
+    }
+
     /// <summary>A warp that leads nowhere leaves such a word, and it stays until the next map.</summary>
     [Theory]
     [InlineData(3)]

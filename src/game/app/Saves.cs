@@ -116,7 +116,7 @@ public sealed partial class AppFrame
         Array.Copy(app.scr_hensu, mem_hensu, app.scr_hensu.Length);
     }
 
-    /// <summary>Something is no longer as it was when the game was saved or loaded, or the hero put down somewhere.</summary>
+    /// <summary>Something is no longer as it was when the game was saved or loaded, or the hero put down somewhere; or that game could not be written.</summary>
     public bool HasChanged
     {
         get

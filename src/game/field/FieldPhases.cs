@@ -32,10 +32,10 @@ public sealed partial class FieldPhases(gameSystem game) : Subsystem(game)
         bool held = script.Scr_lock_chk() || talk.scr_msg_wait != MessageWait.None || menu.Top != null || draw.efe_runs;
         if (held || hero.heal_auto_pha != 0) tap.PauseWalk();
         if (!held) tap.route_ctrl_exec();
-        bool sceneBegins = talk.scr_msg_idx >= 0 && app.scr_hensu[hensu_event_kind] != 0;
+        bool inScene = app.scr_hensu[hensu_event_kind] != 0;
         run_scr();
-        // A scene that opens where one has arrived has said by now whether it wants other music, or none.
-        if (sceneBegins || app.scr_flg[flg_event_running] == 0) snd.BeginAnnounced();
+        // On arrival a scene may want other music, or none. It has said so by now.
+        if (inScene || app.scr_flg[flg_event_running] == 0) snd.BeginAnnounced();
         if (game_load_flg)
         {
             game_load_flg = false;

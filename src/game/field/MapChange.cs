@@ -43,6 +43,7 @@ public sealed partial class FieldPhases
         sys.GoTo(game_phase_field);
         hero.encounters.ArriveInPeace();
         app.scr_flg[flg_free_view] = 0;
+        app.scr_hensu[hensu_event_kind] = 0; // the scene that has led here is over
         sys.ForgetLoadingFigure();
         chars.SetPace();
         map.map_bgm_req_set(arrives: true);

@@ -31,10 +31,12 @@ public sealed partial class SoundDriver(gameSystem game) : Subsystem(game)
     /// <summary>The music last asked for has not begun yet: it waits for <see cref="BeginAnnounced"/>.</summary>
     bool announced;
 
-    /// <summary>Asks for music that begins a moment later, unless something else is asked for first. What is heard goes on until then.</summary>
+    /// <summary>Asks for music that begins a moment later, unless something else is asked for first. Until then only the same music goes on.</summary>
     public void Announce(int no)
     {
-        if (IsSound(no)) (bgm_no, announced) = (no, true);
+        if (!IsSound(no)) return;
+        if (play_snd_no[CH_BGM] != no) bgm_stop();
+        (bgm_no, announced) = (no, true);
     }
 
     public void BeginAnnounced()

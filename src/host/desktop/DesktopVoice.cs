@@ -26,6 +26,7 @@ sealed unsafe class DesktopVoice : IDisposable
     Samples? whole;
     int gone;
     VorbisReader? reader;
+    bool loops;
 
     /// <summary>The volume that is wanted, and the one that has been reached: none before the first piece.</summary>
     volatile float volume;
@@ -34,13 +35,12 @@ sealed unsafe class DesktopVoice : IDisposable
 
     public DesktopClip Clip { get; }
     public DesktopSource Source { get; }
-    public bool Loop { get; private init; }
 
     /// <summary>Null when the clip is damaged.</summary>
     public static DesktopVoice? Of(DesktopClip clip, DesktopSource source, bool loop)
     {
         if (clip.IsShort && !loop) return clip.Whole is { } whole ? new(clip, source, whole.Channels, whole.Rate) { whole = whole } : null;
-        return Samples.Open(clip.File) is { } reader ? new(clip, source, reader.Channels, reader.SampleRate) { reader = reader, Loop = loop } : null;
+        return Samples.Open(clip.File) is { } reader ? new(clip, source, reader.Channels, reader.SampleRate) { reader = reader, loops = loop } : null;
     }
 
     DesktopVoice(DesktopClip clip, DesktopSource source, int channels, int rate)
@@ -93,7 +93,7 @@ sealed unsafe class DesktopVoice : IDisposable
             return rest;
         }
         int count = Decode();
-        if (count > 0 || !Loop) return count;
+        if (count > 0 || !loops) return count;
         // Going back within the file would not be exact.
         reader!.Dispose();
         reader = Samples.Open(Clip.File);

@@ -19,17 +19,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         SystemLibraries.Prepare(title);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            // Where everything is shown larger, so is this window, but not as large as the screen: its bar might come to lie above it.
-            // On a small screen all of it is seen, too.
-            const float Most = 0.9f;
-            SDL_DisplayID screen = SDL_GetPrimaryDisplay();
-            SDL_Rect room;
-            if (SDL_GetDisplayUsableBounds(screen, &room))
-            {
-                float fitting = Most * Math.Min((float)room.w / width, (float)room.h / height);
-                float scale = Math.Max(1, Math.Min(SDL_GetDisplayContentScale(screen), fitting));
-                (width, height) = (Math.Min((int)MathF.Round(width * scale), room.w), Math.Min((int)MathF.Round(height * scale), room.h));
-            }
+            (width, height) = Fit(width, height);
             window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         }
         if (window == null) throw new PlatformNotSupportedException($"No window could be opened: {SDL_GetError()}.");
@@ -38,6 +28,21 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         ShowBorders();
         Focused = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         Measure();
+    }
+
+    /// <summary>
+    /// Where everything is shown larger, so is this window, but not as large as the screen: its bar might come to lie above it.
+    /// On a small screen all of it is seen, too.
+    /// </summary>
+    static (int Width, int Height) Fit(int width, int height)
+    {
+        const float Most = 0.9f;
+        SDL_DisplayID screen = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(screen, &room)) return (width, height);
+        float fitting = Most * Math.Min((float)room.w / width, (float)room.h / height);
+        float scale = Math.Max(1, Math.Min(SDL_GetDisplayContentScale(screen), fitting));
+        return (Math.Min((int)MathF.Round(width * scale), room.w), Math.Min((int)MathF.Round(height * scale), room.h));
     }
 
     internal SDL_Renderer* Renderer { get; private set; }

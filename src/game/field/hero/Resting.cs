@@ -27,7 +27,7 @@ public sealed partial class FieldHero
         if (stands && !Self.Arrived)
         {
             Chars.FieldCharacters.PutDown(Self, stepBegan.X, stepBegan.Y, Self.muki);
-            if (Carries) Chars.FieldCharacters.PutDown(Thing, Self.x, Self.y, Thing.muki); // it stays on his head
+            CarryAlong();
         }
         if (stands && (game_q_save_flg && !comesBack || sys.HasChanged) || flow.SettleVictory()) SaveNow();
     }

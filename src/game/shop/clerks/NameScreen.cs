@@ -74,13 +74,13 @@ public sealed class NameScreen(gameSystem game, int chr) : Screen<bool>(game)
     {
         if (set == Signs) CloseSigns();
         keys.Reset(Columns * Rows, Confirm);
-        string before = name.Written + Waiting;
+        string shown = name.Written + Waiting;
         foreach (char letter in typed.SelectMany(PlainLetters.Of))
         {
             if (letter == '\b') Delete();
             else if (!Write(set is Hiragana or Katakana ? kana.Type(letter) : letter.ToString())) break;
         }
-        if (question.IsOpen || name.Written + Waiting != before) snd.Play(sound_id_decide);
+        if (question.IsOpen || name.Written + Waiting != shown) snd.Play(sound_id_decide);
     }
 
     /// <summary>The letter of a key and the consonants that may still change.</summary>
