@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Tollmire.App;
+using Tollmire.Host;
 using Tollmire.Party;
 using Tollmire.Shop;
 using Tollmire.Tests.Menus;
@@ -105,6 +107,37 @@ public sealed class PurchaseTests : IDisposable
         int tickets = play.game.party.get_have_item_num(Shops.Ticket, 1),
             members = PartyModel.RosterSize - play.app.scr_hensu.AsSpan(PartyModel.Roster, PartyModel.RosterSize).Count((short)-1);
         return (Enumerable.Range(0, play.game.data.ItemCount).Sum(item => play.game.party.get_have_item_num(item, 1)) - tickets + members, tickets);
+    }
+
+    /// <summary>Another program holds the file for a moment while he earns them, and he closes the window before he earns more.</summary>
+    [Fact]
+    public void Earned_points_that_could_not_be_written_are_written_with_the_game()
+    {
+        using (Play play = Start())
+        {
+            IFolder folder = play.host.Saves;
+            play.host.Saves = new WorseFolder(folder, _ => false);
+            play.game.shop.kakin_dat_add(10, 1);
+            play.host.Saves = folder;
+            play.game.sys.game_save(0, AppFrame.AutomaticSlot);
+        }
+        Assert.Equal(Points + 10, Kept(Worth).Points);
+    }
+
+    /// <summary>The player was told that no new points are kept. What he earns all the same he can spend, and everything else is saved.</summary>
+    [Fact]
+    public void Points_beside_a_damaged_record_can_be_spent_and_the_game_is_saved()
+    {
+        byte[] damaged = [1, 2, 3];
+        using (Play play = Start())
+        {
+            File.WriteAllBytes(saves["savedata6"], damaged);
+            play.game.shop.kakin_dat_read();
+            play.game.shop.DrawPrizes(byTicket: false, draws: 1);
+            Assert.True(play.game.sys.game_save(0, AppFrame.AutomaticSlot) > 0);
+            Assert.Equal(Points - 100, play.game.shop.Owned(Money.Points));
+        }
+        Assert.Equal(damaged, File.ReadAllBytes(saves["savedata6"]));
     }
 
     /// <summary>A customer who spends as fast as he can is killed at any moment. KILLS=1000 does it a thousand times.</summary>

@@ -28,6 +28,8 @@ public sealed partial class AppFrame
 
     public bool WriteFailed(int num) => failing.Count > 0 && failing.Contains(NameOf(num));
 
+    public bool IsLeftAlone(int num) => leftAlone.Contains(NameOf(num));
+
     /// <summary>Writes the first <paramref name="len"/> bytes as record <paramref name="num"/>; gives len or -1.</summary>
     public int setRecord(int num, sbyte[] data, int len) => setRecordName(NameOf(num), data, len);
 
@@ -102,7 +104,7 @@ public sealed partial class AppFrame
     public void initRecordStore()
     {
         WarnOfFolder();
-        bool first = ReadSystem() == null && !leftAlone.Contains(NameOf(SystemRecord));
+        bool first = ReadSystem() == null && !IsLeftAlone(SystemRecord);
         gamIniFlg = gamIniFlg2 = first;
         if (first) game_language_set();
     }

@@ -26,14 +26,16 @@ public sealed partial class AppFrame
 
         if (!shop.NotePurchase(save_no, CheckSum(app.scr_flg, app.scr_hensu))) return -1;
         int written = WriteSlot(save_no, app.scr_flg, app.scr_hensu);
-        if (written > 0) shop.PayDebt();
+        if (written > 0)
+        {
+            shop.PayDebt();
+            if (WriteFailed(PointsRecord)) SavePoints(); // what was earned must not be lost
+        }
 
         if (save_no != AutomaticSlot)
         {
             app.sys_save[Setting.LastSlot] = (sbyte)(save_no > 2 ? save_no - 1 : save_no);
             SaveSystem();
-            // Points that could not be written before must not be lost.
-            if (written > 0) SavePoints();
         }
         else if (written > 0)
         {
@@ -116,12 +118,12 @@ public sealed partial class AppFrame
         Array.Copy(app.scr_hensu, mem_hensu, app.scr_hensu.Length);
     }
 
-    /// <summary>Something is no longer as it was when the game was saved or loaded, or the hero put down somewhere; or that game could not be written.</summary>
+    /// <summary>Something could not be written, or is no longer as it was when the game was saved or loaded, or the hero put down somewhere.</summary>
     public bool HasChanged
     {
         get
         {
-            if (WriteFailed(RecordOf(AutomaticSlot))) return true;
+            if (WriteFailed(RecordOf(AutomaticSlot)) || WriteFailed(PointsRecord)) return true;
             for (int i = 0; i < mem_hensu.Length; i++)
                 if (app.scr_hensu[i] != mem_hensu[i] && !ChangesByItself(i)) return true;
             return !app.scr_flg.AsSpan().SequenceEqual(mem_flg);

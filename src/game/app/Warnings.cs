@@ -56,7 +56,7 @@ public sealed partial class AppFrame
             _ => new($"データ．{(char)('０' + num - 1)}を読みこめません。", $"File {num - 1} cannot be read."),
         };
         Text meaning = num is not (SystemRecord or PointsRecord) ? new("空のデータとして扱います。", "It counts as empty.")
-            : leftAlone.Contains(NameOf(num)) ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
+            : IsLeftAlone(num) ? new("このファイルがあるあいだ、新しいものは残りません。", "While this file is there, no new ones are kept.")
             : new("ファイルが空なので、新しいものを残します。", "The file is empty, and new ones take its place.");
         Warn(NameOf(num), what, meaning);
     }

@@ -18,6 +18,7 @@ public sealed partial class Shops
     /// <summary>A game is about to be written. False: what it costs can't be noted, so it must not be.</summary>
     public bool NotePurchase(int slot, int game)
     {
+        if (sys.IsLeftAlone(App.AppFrame.PointsRecord)) return true; // there is nothing to pay from but what was earned today
         if (unpaid) unpaid = sys.SavePoints() < 0;
         if (unpaid || Owed == 0) return !unpaid;
         Note(slot + 1, Owed, game);
