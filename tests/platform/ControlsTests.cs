@@ -138,6 +138,8 @@ public sealed unsafe class ControlsTests : IDisposable
             var held = new SDL_Event { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = text } };
             Next(held);
             Assert.Equal("そら", controls.Unconfirmed);
+            Next(Stroke(SDL_Scancode.SDL_SCANCODE_BACKSPACE, true));                // takes a letter from it, and none from the page
+            Assert.Equal(("", false), (controls.Typed, controls.Held(Key.Backspace)));
             controls.TakesLetters = null;
             Assert.Equal("", controls.Unconfirmed);
             Next(held, new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });

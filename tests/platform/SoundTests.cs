@@ -73,8 +73,10 @@ public sealed class SoundTests : IDisposable
         Assert.True(heard.AsSpan(0, length).SequenceEqual(heard.AsSpan(3 * length, length)));
     }
 
-    [Fact]
-    public void What_is_cut_off_ends_without_a_tick()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_cut_off_ends_without_a_tick_also_when_the_game_is_closed(bool closed)
     {
         short[] heard = Hear("1", sound =>
         {
@@ -82,6 +84,7 @@ public sealed class SoundTests : IDisposable
             source.Clip = sound.Load("jin_01");
             source.Play();
             Pass(0.5);
+            if (closed) return;
             source.Stop();
             Pass(0.2);
         });

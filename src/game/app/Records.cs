@@ -9,7 +9,7 @@ public sealed partial class AppFrame
 {
     public const int SystemRecord = 0, PointsRecord = 6;
 
-    /// <summary>A virus scanner or a backup may hold a file for a moment.</summary>
+    /// <summary>So often a file is tried that another program may hold for a moment. The folder waits a little each time.</summary>
     const int Attempts = 5;
 
     static string NameOf(int num) => "savedata" + num;

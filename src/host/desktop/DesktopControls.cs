@@ -162,6 +162,7 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
 
     void TakeKey(in SDL_KeyboardEvent e)
     {
+        if (e.down && Unconfirmed != "") return; // it is the input method's, though not every system keeps it from the window
         if (e.down && e.scancode == SDL_SCANCODE_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
         {
             if (e.repeat) return;

@@ -87,8 +87,13 @@ public sealed unsafe class DesktopSound : ISound, IDisposable
 
     public void Dispose()
     {
+        const int ToFallSilent = 100, ToClose = 2000; // milliseconds
+        Silence(_ => true);
+        SpinWait.SpinUntil(() => voices.TrueForAll(voice => voice.Over), ToFallSilent);
         Remove(_ => true);
-        if (device != default) SDL_CloseAudioDevice(device);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        // The library waits for ever for a device that stands still, as when the system has suspended it. Then it goes with the program.
+        var close = new Thread(() => SDL_CloseAudioDevice(device)) { IsBackground = true };
+        close.Start();
+        if (close.Join(ToClose)) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 }

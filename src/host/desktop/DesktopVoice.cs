@@ -33,6 +33,10 @@ sealed unsafe class DesktopVoice : IDisposable
     float? reached;
     volatile bool leaving, ended;
 
+    /// <summary>When it began to leave. A device that stands still never asks for the rest, and is waited for so many milliseconds.</summary>
+    long left;
+    const int MostPatience = 1000;
+
     public DesktopClip Clip { get; }
     public DesktopSource Source { get; }
 
@@ -59,12 +63,16 @@ sealed unsafe class DesktopVoice : IDisposable
     public bool Playing => !leaving && !Over;
 
     /// <summary>Nothing more of it will be heard.</summary>
-    public bool Over => ended && SDL_GetAudioStreamAvailable(stream) <= 0;
+    public bool Over => ended && SDL_GetAudioStreamAvailable(stream) <= 0 || leaving && Environment.TickCount64 - left > MostPatience;
 
     public void SetVolume(float wanted) => volume = wanted;
 
     /// <summary>Falls silent as fast as it can without a tick.</summary>
-    public void Leave() => leaving = true;
+    public void Leave()
+    {
+        if (!leaving) left = Environment.TickCount64;
+        leaving = true;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void ReadOn(nint voice, SDL_AudioStream* stream, int missing, int wanted) =>

@@ -78,7 +78,11 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         if ((fittingWidth, fittingHeight) != (width, height)) SDL_SetWindowSize(window, fittingWidth, fittingHeight);
         int fittingX = Math.Clamp(x, room.x + left, room.x + room.w - right - fittingWidth);
         int fittingY = Math.Clamp(y, room.y + top, room.y + room.h - bottom - fittingHeight);
-        if ((fittingX, fittingY) != (x, y)) SDL_SetWindowPosition(window, fittingX, fittingY);
+        if ((fittingX, fittingY) == (x, y)) return;
+        // Openbox leaves a window alone whose borders are to go exactly where its inside is. So it comes from beside that place.
+        SDL_SetWindowPosition(window, fittingX + 1, fittingY + 1);
+        SDL_SyncWindow(window);
+        SDL_SetWindowPosition(window, fittingX, fittingY);
     }
 
     void SetIcon(byte[] png)

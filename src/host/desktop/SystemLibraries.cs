@@ -12,7 +12,7 @@ static unsafe class SystemLibraries
     {
         SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_APP_ID, title.ToLowerInvariant());
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);        // whoever ends the program from outside ends it at once
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);        // DesktopHost hears them itself
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);        // a finger is no mouse besides
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);  // what the processor draws need not go through OpenGL
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
