@@ -98,6 +98,18 @@ public sealed class SoundTests : IDisposable
         }
     }
 
+    /// <summary>Headphones are connected again, and nobody wants to hear at once what has happened meanwhile.</summary>
+    [Fact]
+    public void What_a_device_missed_while_it_stood_still_is_not_heard_later() => Assert.Empty(Hear("40", sound =>
+    {
+        ISource source = sound.CreateSource();
+        source.Clip = sound.Load("fx_sword");
+        long silence = new FileInfo(folder["heard"]).Length;
+        Until(() => new FileInfo(folder["heard"]).Length > silence);    // the next piece is asked for two seconds later
+        source.Play();
+        Until(() => !source.Playing);
+    }));
+
     [Fact]
     public void Files_from_elsewhere_are_tried_before_they_are_played() => Hear("0", sound =>
     {

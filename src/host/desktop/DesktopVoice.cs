@@ -33,6 +33,11 @@ sealed unsafe class DesktopVoice : IDisposable
     float? reached;
     volatile bool leaving, ended;
 
+    /// <summary>A short clip that the device asks for so many milliseconds after it should have begun is not heard any more: behind a device
+    /// that stood still all of them would sound at once.</summary>
+    const int TooLate = 500;
+    readonly long begun = Environment.TickCount64;
+
     /// <summary>When it began to leave. A device that stands still never asks for the rest, and is waited for so many milliseconds.</summary>
     long left;
     const int MostPatience = 1000;
@@ -82,7 +87,8 @@ sealed unsafe class DesktopVoice : IDisposable
     {
         while (!ended && SDL_GetAudioStreamQueued(stream) < wanted + piece.Length * sizeof(float))
         {
-            int count = leaving && reached is null or 0 ? 0 : Read();
+            bool unheard = reached == null && whole != null && Environment.TickCount64 - begun > TooLate;
+            int count = unheard || leaving && reached is null or 0 ? 0 : Read();
             ended = count == 0;
             Shade(count);
             if (ended) SDL_FlushAudioStream(stream);
