@@ -56,6 +56,10 @@ sealed partial class SceneWriter
                     groups.Add($"(P1{hop.Times})");
                     frames += 5 * hop.Times;
                     break;
+                case Rise rise:
+                    groups.Add($"(za{rise.Pixels},zs1)");
+                    frames += rise.Pixels;
+                    break;
                 case Shake shake:
                     groups.Add($"(PR{shake.Times})");
                     frames += 2 * shake.Times;

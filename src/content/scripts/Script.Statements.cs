@@ -8,6 +8,9 @@ namespace Tollmire.Content.Scripts;
 public sealed partial class Script
 {
     const int MostHops = 9;
+
+    /// <summary>Pixels of the screen that somebody can rise: a cell.</summary>
+    const int Highest = 64;
     const int AnyTeam = Talk.Messages.AnyTeam;
     internal const int LastCharacter = 25;
     const int LastShop = 19, LastPicture = 99, LastBackground = Data.GameData.Battlefields - 1;
@@ -40,7 +43,7 @@ public sealed partial class Script
     private static partial Regex ColourOfNotice();
 
     static readonly string[] actions =
-        ["thinks", "walks", "stands", "faces", "hops", "shakes", "fades", "appears", "vanishes", "joins", "leaves", "leads"];
+        ["thinks", "walks", "stands", "faces", "hops", "rises", "shakes", "fades", "appears", "vanishes", "joins", "leaves", "leads"];
 
     List<Statement> Statement(SourceLine line)
     {
@@ -237,6 +240,9 @@ public sealed partial class Script
                 break;
             case "hops":
                 steps.Add(new Hop(Hops(words)));
+                break;
+            case "rises":
+                steps.Add(new Rise(words.Number(1, Highest)));
                 break;
             case "shakes":
                 steps.Add(new Shake(Shakes(words)));

@@ -141,6 +141,8 @@ public sealed record StandAt(int X, int Y, int? Facing) : Step;
 /// <summary>To a side, or towards somebody.</summary>
 public sealed record Face(int? Facing, string Whom) : Step;
 public sealed record Hop(int Times) : Step;
+/// <summary>By so many pixels. He stays up there.</summary>
+public sealed record Rise(int Pixels) : Step;
 public sealed record Shake(int Times) : Step;
 public sealed record Opacity(int Percent) : Step;
 
