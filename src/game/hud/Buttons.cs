@@ -82,7 +82,8 @@ public sealed partial class Hud
             DrawFieldButton(0, SaveIcon, KEY_DIR_2, Setting.SaveAction);
         if (settings[Setting.WorldButton] != 0 && chars.world_flg_ride_map_get(KnowsWorld) != 0) DrawFieldButton(1, MapIcon, KEY_DIR_SOFT2, Setting.MapAction);
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3, dim: !party.AnyoneHeals);
-        if (hero.Carries || app.scr_flg[flg_no_menu] == 0) DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1);
+        if (hero.Carries || app.scr_flg[flg_no_menu] == 0)
+            DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1, dim: hero.Carries && !hero.CanPutDown);
         if (StickShows)
         {
             DrawFieldButton(LastRow, ControlsIcon, KEY_DIR_21);

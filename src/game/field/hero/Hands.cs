@@ -36,6 +36,9 @@ public sealed partial class FieldHero
     /// <summary>Where what he carries would come down if he threw it now; null: there is no room.</summary>
     public (int X, int Y)? ThrowsTo => LandingPlace(Reach[Thing.weight % 10]);
 
+    /// <summary>There is room before him for what he carries.</summary>
+    public bool CanPutDown => LandingPlace(1) != null;
+
     bool CanLift(int num) => num >= Heroes ? app.gchr[num].CanBeLifted : IsWaiting(num);
 
     bool Lift(int num)
