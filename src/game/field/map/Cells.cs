@@ -33,8 +33,9 @@ public sealed partial class FieldMap
         if (num != hero.plyIdx || ride == 0 || hero.ship_chk_cancel) return cell;
         if (ride == Ride.Airship) return Carried;
         if (last[TileKind.FirstHole] <= cell && cell <= last[TileKind.Hole]) return Carried;
-        // Ship and tub go along the coast, whose tiles lie over the sea. All other land stops a ship, and a tub only what is high.
-        if (sea && cell <= last[TileKind.Solid]) return Carried;
+        // Ship and tub go along the coast, whose tiles lie over the sea. All other land stops a ship, piers as well, and a tub only what is high.
+        bool pier = cell < last[TileKind.FirstHole];
+        if (sea && cell <= last[TileKind.Solid] && !(pier && ride == Ride.Ship)) return Carried;
         if (ride != Ride.Ship) return IsLowLand(cell) ? Carried : cell;
         // A stream or a narrow corner is land, too, but a ship that lies in one comes out.
         return sea && IsLowLand(cell) && IsLowLand(map_data_get(Hero.x >> 6, Hero.y >> 6)) ? Carried : last[TileKind.Wall];
