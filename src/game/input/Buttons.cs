@@ -14,15 +14,18 @@ public sealed partial class InputControls
         public int X, Y, Width, Height;
         /// <summary>What was cut off at the left and at the top.</summary>
         public int CutX, CutY;
+        /// <summary>So far beyond its sides a finger finds it, too, where no other button is.</summary>
+        public int Around;
 
         /// <summary>The right and the lower edge belong to it.</summary>
         public readonly bool Contains(int x, int y) => Placed && x >= X && x <= X + Width && y >= Y && y <= Y + Height;
 
-        public readonly bool IsNear(int x, int y)
-        {
-            int aside = Math.Max(0, FingerSize - Width) / 2, above = Math.Max(0, FingerSize - Height) / 2;
-            return Placed && x >= X - aside && x <= X + Width + aside && y >= Y - above && y <= Y + Height + above;
-        }
+        public readonly bool IsNear(int x, int y) => Placed
+            && Beyond(x, X, Width) <= Math.Max(Around, (FingerSize - Width) / 2) && Beyond(y, Y, Height) <= Math.Max(Around, (FingerSize - Height) / 2);
+
+        public readonly int Distance(int x, int y) => Math.Max(Beyond(x, X, Width), Beyond(y, Y, Height));
+
+        static int Beyond(int at, int side, int size) => Math.Max(0, Math.Max(side - at, at - side - size));
     }
 
     readonly Button[] sys_button_key = new Button[KEY_DIR_MAX];
@@ -31,7 +34,7 @@ public sealed partial class InputControls
     readonly bool[] sys_req_release_req = new bool[KEY_DIR_MAX];
 
     /// <summary>Places a button in a slot for this step, in the coordinates in which the screen draws.</summary>
-    public void PlaceButton(int slot, int x, int y, int width, int height)
+    public void PlaceButton(int slot, int x, int y, int width, int height, int around = 0)
     {
         (x, y) = (x + (int)draw.draw_ofx, y + (int)draw.draw_ofy);
         int cutX = Math.Max(0, -sys.screen_ofx - x), cutY = Math.Max(0, -sys.screen_ofy - y);
@@ -39,7 +42,7 @@ public sealed partial class InputControls
         {
             Placed = true,
             X = x + cutX, Y = y + cutY, Width = width - cutX, Height = height - cutY,
-            CutX = cutX, CutY = cutY,
+            CutX = cutX, CutY = cutY, Around = around,
         };
         sys_req_release_req[slot] = false;
     }
@@ -68,13 +71,15 @@ public sealed partial class InputControls
         sys_button_key[slot] = default;
     }
 
-    /// <summary>The button under a point, or else close to it, the lowest slot first; -1 none.</summary>
+    /// <summary>The button under a point, the lowest slot first, or else the closest one near it; -1 none.</summary>
     int touch_posi_key_chk(int x, int y)
     {
         for (int slot = 0; slot < KEY_DIR_MAX; slot++)
             if (sys_button_key[slot].Contains(x, y)) return slot;
+        int closest = -1;
         for (int slot = 0; slot < KEY_DIR_MAX; slot++)
-            if (sys_button_key[slot].IsNear(x, y)) return slot;
-        return -1;
+            if (sys_button_key[slot].IsNear(x, y)
+                && (closest == -1 || sys_button_key[slot].Distance(x, y) < sys_button_key[closest].Distance(x, y))) closest = slot;
+        return closest;
     }
 }

@@ -88,14 +88,14 @@ public sealed partial class BattleView
 
     /// <summary>
     /// The player may touch those whom the command can reach, and ask why it does not reach the others: a button lies over each of them.
-    /// Before there is a command, over every enemy who stands.
+    /// Before there is a command, over every enemy who stands. Heads and limbs reach beyond it.
     /// </summary>
     void PlaceFighterButton(int idx)
     {
-        const int FirstArea = KEY_DIR_10;
+        const int FirstArea = KEY_DIR_10, Limbs = 6;
         if (ShowsCommands ? app.btl_chr[idx].hp < 1 : !rules.CanAimAt(idx) && rules.RefusalOf(idx) == Rules.Refusal.None) return;
         var (x, y, width, height) = fight.IsEnemy(idx) ? BodyOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
-        input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height);
+        input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height, around: (int)(Limbs * Math.Abs(app.btl_chr[idx].scale.X)));
     }
 
     void ShowMarkers()
