@@ -149,6 +149,7 @@ public sealed partial class Encounters(gameSystem game) : Subsystem(game)
         draw.efe_start(Draw.Transition.BattleBegins, Frames);
         map_effect_mode = true;
         snd.Play(sound_id_encounter);
+        hud.HidePlaceName();                            // or it would go on over the battle
         tap.ply_next_pos_init();
         return true;
     }
