@@ -43,7 +43,9 @@ public sealed partial class BattleView
         fight.log.Step();
         if (turn.moji_time == 0) return;
         if (--turn.moji_time <= 0) (turn.moji_time, turn.btl_moji_flg) = (0, MessageState.None);
-        if ((fight.btl_auto_flg || fight.Hurries) && !fight.kaiwa_flg) turn.moji_time = Math.Min(turn.moji_time, AutomaticWait);
+        // There is time to read what was stolen, and what came out of a box.
+        bool hastens = fight.Hurries || fight.btl_auto_flg && !turn.btl_moji_flg.HasFlag(MessageState.Theft);
+        if (hastens && !fight.kaiwa_flg) turn.moji_time = Math.Min(turn.moji_time, AutomaticWait);
     }
 
     const int LineWidth = 460, LogHeight = 52;
