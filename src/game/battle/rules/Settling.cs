@@ -40,7 +40,9 @@ public sealed partial class BattleRules
         if (row.kind is NumberKind.Mp or NumberKind.HiddenMp) target.sp = target.sp_write = Math.Clamp(target.sp + row.num, 0, target.sp_max);
         else if (row.kind != NumberKind.Shown)
         {
-            target.hp = Math.Clamp(target.hp + row.num, 0, target.hp_max);
+            // What a team gets back of a blow is settled before the blow itself: it also helps somebody who has all his HP until then.
+            int most = row.kind == NumberKind.TeamHealing ? int.MaxValue : target.hp_max;
+            target.hp = Math.Clamp(target.hp + row.num, 0, most);
             if (MindsNothing(idx)) target.hp = target.hp_max;
             if (row.num < 0) Hurt(idx, row.num);
             target.hp_write = target.hp;
