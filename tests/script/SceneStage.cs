@@ -36,6 +36,8 @@ sealed class SceneStage : IDisposable
         Play = new Play(language == Language.English ? "en" : "ja", assets: files, width: 720, height: 480);
         Play.ToTitle();
         game.sys.game_data_init();
+        game.party.add_party(CharacterRecord.Heroes, PartyModel.NoTeam);        // a follower who waits has mastered a job: there is a scroll for it
+        game.party.Record(CharacterRecord.Heroes).Ranks[0] = PartyModel.Mastered;
         app.sys_save[Setting.MessageSpeed] = 2;
         (newVariables, newFlags) = ([.. v], [.. f]);
     }
