@@ -32,7 +32,7 @@ public class PointsTests
     /// <summary>Only a side quest pays, and a hunt not even the first time: one can go on it again.</summary>
     [Theory]
     [InlineData("quest 8 solved", 0)]
-    [InlineData("quest 70 solved\n  quest 94 solved", 10)]
+    [InlineData("quest 70 solved\n  quest 94 solved", 35)]
     public void A_side_quest_that_is_done_brings_points(string done, int points)
     {
         using var play = Play.OnField("#####\n#@..#\n#####", $"on arrive\n  {done}").PastScenes();

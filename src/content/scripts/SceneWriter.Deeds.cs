@@ -9,7 +9,7 @@ sealed partial class SceneWriter
     const double Seen = 1.2;
 
     /// <summary>What a side quest brings besides its reward. A hunt can be repeated, and brings none.</summary>
-    const int PointsOfRequest = 10;
+    const int PointsOfRequest = 35;
 
     const int LastPlace = 29;               // the map of the world shows the places where one has been, and leads to the towns among them
 
