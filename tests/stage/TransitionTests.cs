@@ -138,6 +138,9 @@ public class TransitionTests
         Assert.True(draw.disp_efe_ctrl());
         Assert.Equal((640, 320, 2), (app.gchr[0].object_x, app.gchr[0].object_y, app.gchr[0].muki));
         Assert.Equal((Transition.BoxOpens, WarpBox.Opening, -1), (play.game.draw.efe_draw_flg, play.game.draw.efe_wait_pha, play.game.draw.efe_wait_worp_x));
+        (app.gchr[0].x, play.game.map.scr.x) = (640, 300); // the view jumps after him
+        Assert.False(draw.disp_efe_ctrl());
+        Assert.Equal(372, play.game.draw.efe_para_fix[2] * 8 / 4096);
         while (!draw.disp_efe_ctrl()) { }
         Assert.Equal((0, WarpBox.None), (play.game.draw.efe_draw_flg, play.game.draw.efe_wait_pha));
     }

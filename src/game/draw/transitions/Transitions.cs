@@ -94,6 +94,11 @@ public sealed partial class DrawLayer
     {
         if (efe_draw_time == efe_draw_st_time && Transition.Reveals(efe_draw_flg))
             hud.Fill(ScreenFill.None);
+        if (efe_wait_pha == WarpBox.Opening && efe_draw_flg == Transition.BoxOpens)
+        {
+            var (x, y) = PlaceOfHero(); // the view jumps after him when the box already opens
+            SetBox(x, y, efe_draw_st_time);
+        }
         if (--efe_draw_time != 0) return false;
 
         LeaveScreen(efe_draw_flg);
