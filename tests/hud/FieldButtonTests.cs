@@ -124,9 +124,12 @@ public sealed class FieldButtonTests
         play.Frames(3).Tap(650 + play.game.sys.screen_ofx, 380).Frames(3); // where the select button was
         Assert.Contains("Restore party HP?", play.Seen);
         play.Press("backspace").Frames(3).Tap(360, 5).Frames(60);          // the first key has hidden the stick, the finger shows it again
-        Tap(play, Controls);
-        play.Frames(8);
-        Assert.Equal(0, play.game.hud.select_btn_typ_get());
+        foreach (bool stick in (bool[])[false, true, false])               // it leads there and back
+        {
+            Tap(play, Controls);
+            play.Frames(8);
+            Assert.Equal(stick, play.game.hud.select_btn_typ_get() != 0);
+        }
     }
 
     [Fact]

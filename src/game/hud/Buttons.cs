@@ -84,7 +84,7 @@ public sealed partial class Hud
         if (settings[Setting.HealButton] != 0) DrawFieldButton(2, HealIcon, KEY_DIR_3, dim: !party.AnyoneHeals);
         if (hero.Carries || app.scr_flg[flg_no_menu] == 0)
             DrawFieldButton(MenuRow, hero.Carries ? Arrow : MenuIcon, KEY_DIR_SOFT1, dim: hero.Carries && !hero.CanPutDown);
-        if (StickShows)
+        if (StickShows || input.LeftStick && !input.CursorShown && !HasUseForHands)
         {
             DrawFieldButton(LastRow, ControlsIcon, KEY_DIR_21);
             input.OfferChange();
@@ -96,11 +96,13 @@ public sealed partial class Hud
         DrawLoan();
     }
 
+    bool HasUseForHands => hero.Carries || hero.CanLiftAhead;
+
     /// <summary>What the decide key does with the hero's hands. It looks dim when there is no room to throw something.</summary>
     void DrawHands()
     {
         const int Fist = 28, Dim = 50;
-        if (!hero.Carries && !hero.CanLiftAhead) return;
+        if (!HasUseForHands) return;
         var (x, y, alpha) = DrawFrame(ButtonsLeft, LastRow, KEY_DIR_SELECT, hero.Carries ? names.Throws : names.Lifts, named: Explains);
         draw.draw_ptn_sub2(Fist, x + 8, y + 8, alpha: alpha, rgb_alpha: hero.Carries && hero.ThrowsTo == null ? Dim : 100);
     }

@@ -79,6 +79,9 @@ public sealed partial class InputControls
         pad_chg_wait--;
     }
 
+    /// <summary>The player has gone from the stick to taps by its button, which leads back again.</summary>
+    public bool LeftStick { get; private set; }
+
     /// <summary>Changes between touch and stick when the player pressed the button for it and the hero is not on his way.</summary>
     public void pad_chg_chk()
     {
@@ -87,6 +90,7 @@ public sealed partial class InputControls
         snd.Play(sound_id_decide);
         tap.StopWalk();
         sbyte[] save = app.sys_save;
+        LeftStick = LedByStick;
         save[Setting.Controls] = LedByStick ? save[Setting.TouchMode] : (sbyte)(save[Setting.StickSize] + FirstStickMode);
         pad_chg_wait = StepsAfterSwitch;
     }
