@@ -130,7 +130,7 @@ public sealed partial class EventScripts
     /// <summary>What the touched box holds: with flag 3 at 99 only shown, otherwise the box is opened and gold is paid.</summary>
     void OpenTreasure(int operand)
     {
-        const int Preview = 99, GoldKind = 5, EmptyBoxSound = 27, ItemJingle = 12, GoldColour = 10;
+        const int Preview = 99, GoldKind = 5, LidSound = 27, ItemJingle = 12, GoldColour = 10;
         int triple = 3 * chkChrHit;
         if (chkChrHit < 0 || triple + 2 >= makParDat.Length) return;
         int kind = (byte)makParDat[triple], what = (byte)makParDat[triple + 1], count = (byte)makParDat[triple + 2];
@@ -157,7 +157,7 @@ public sealed partial class EventScripts
         flags[flg_command_result] = (sbyte)kind;
         if (!opens) return;
 
-        if (kind == 0) snd.Play(EmptyBoxSound);
+        if (kind == 0) snd.Play(LidSound);              // something to use; equipment and gold are worth a jingle
         else snd.snd_req_sub(ItemJingle, SoundDriver.CH_SE_MAX);
         map.NoteOpened(eve_chr_num);
         Store(operand, item);
