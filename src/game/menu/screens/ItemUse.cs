@@ -46,7 +46,7 @@ public sealed class ItemUse : Subsystem, IUse
             outcome = outcome with { Amount = outcome.Amount + next.Amount };
         Count();
         bool heals = outcome.Result == UseResult.Helped && kind is not (UseKind.CurePoison or UseKind.CureParalysis or UseKind.CureIdleness);
-        snd.Play(!outcome.Worked ? sound_id_decide : heals ? sound_id_heal : sound_id_use);
+        if (outcome.Worked) snd.Play(heals ? sound_id_heal : sound_id_use);     // deciding on it has been heard already
         if (outcome.Result == UseResult.Practice)
         {
             menu.add_menu(new PracticeScreen(game, member, outcome.Amount));

@@ -33,7 +33,7 @@ public sealed class SkillUse : Subsystem, IUse
         if (skill.Has(SkillEffect.KeepMonstersAway)) return KeepMonstersAway();
         if (skill.Has(SkillEffect.CallMonsters)) return CallMonsters();
         UseResult result = party.UseSkill(user, no, member);
-        snd.Play(result == UseResult.Helped ? sound_id_heal : sound_id_decide);
+        if (result == UseResult.Helped) snd.Play(sound_id_heal);    // deciding on it has been heard already
         if (result == UseResult.NoUse) return [new("使用できません！", "Cannot use!")];
         if (result == UseResult.AtMost) return [new("すでに最大値なので使用できません！", "Already at max!")];
         return CanPay ? [] : [new("ＭＰが足りなくなりました。", "Insufficient MP.")];
