@@ -77,6 +77,17 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(1, Play.host.Sound.Heard.Count(clip => clip == "fx_fire"));
     }
 
+    [Fact]
+    public void New_levels_of_several_members_are_one_tune()
+    {
+        for (int member = 0; member < 4; member++)
+        {
+            View.draw_2d_req(BattleView.NewLevel, 100 + 150 * member, 240);
+            Play.Frames(3);
+        }
+        Assert.Equal(1, Play.host.Sound.Heard.Count(clip => clip == "fx_levelup"));
+    }
+
     /// <summary>Effects are left out when the party fights by itself, or when the player wants none; their sounds are not.</summary>
     [Fact]
     public void A_skill_without_its_effect_is_heard()

@@ -53,7 +53,7 @@ public sealed partial class BattleView
         foreach (Effect effect in effects) effect.End();
         onField.End();
         onScreen.End();
-        shaking = 0;
+        shaking = tune = 0;
         draw.ShakeCamera(false);
         (lean, leanGoal) = (Lean.Far, Nearness.None);
         draw.MoveCamera(leanGoal);

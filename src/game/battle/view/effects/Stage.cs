@@ -49,6 +49,7 @@ public sealed partial class BattleView
         if (!screenIsSeen) onScreen.End();
         fieldIsSeen = screenIsSeen = false;
         heardNow = "";
+        if (tune > 0) tune--;
 
         if (!draw.scene.Holds) onField.Next();
         onScreen.Next();
@@ -76,7 +77,7 @@ public sealed partial class BattleView
         foreach (ShakeCue shake in plan.Shakes)
             if (effect.IsDue(shake.Start)) Shake(shake.Seconds);
         foreach (SoundCue sound in plan.Sounds)
-            if (effect.IsDue(sound.Start)) PlayOnce(sound.Clip);
+            if (effect.IsDue(sound.Start) && !JoinsTune(plan)) PlayOnce(sound.Clip);
         foreach (MoveCue move in plan.Moves)
             if (effect.IsDue(move.Start) && !(effect.Follows && (move.What == Moved.Actor || move.ToActor))) Move(effect, move);
         foreach (ClipCue clip in plan.Clips)
@@ -104,6 +105,18 @@ public sealed partial class BattleView
     void PlayOnce(string clip)
     {
         if (clip != heardNow) snd.Play(heardNow = clip);
+    }
+
+    /// <summary>Frames for which the tune of a new level still sounds.</summary>
+    int tune;
+
+    /// <summary>Several members reach new levels within a moment: that is one tune, and not ten of them, one on top of the other.</summary>
+    bool JoinsTune(EffectPlan plan)
+    {
+        if (plan.Number != NewLevel) return false;
+        if (tune > 0) return true;
+        tune = Effect.FrameOf(plan.Length);
+        return false;
     }
 
     /// <summary>On members everything is seen mirrored: they look the other way.</summary>
