@@ -73,7 +73,7 @@ public sealed partial class BattleView
         foreach (MoteCue motes in plan.Motes)
             if (IsSeen(motes.Place)) seen.Begin(motes, effect.Ground, effect.MotesDue(motes));
         foreach (FlashCue flash in plan.Flashes)
-            if (effect.IsDue(flash.Start)) Flash(flash);
+            if (effect.IsDue(flash.Start) && !effect.Follows) Flash(flash);
         foreach (ShakeCue shake in plan.Shakes)
             if (effect.IsDue(shake.Start)) Shake(shake.Seconds);
         foreach (SoundCue sound in plan.Sounds)
