@@ -19,8 +19,8 @@ public sealed partial class AppFrame
             case game_phase_battle_loading: LoadBattle(); break;
             case game_phase_battle_setup2: flow.pha_btl_ini2(); break;
             case game_phase_battle_setup3:
+                flow.pha_btl_ini3();        // shows the figure once more
                 now_loading_type = 0;
-                flow.pha_btl_ini3();
                 break;
             case game_phase_battle: flow.pha_btl(); break;
             case game_phase_battle_close: flow.pha_btl_end_ini(); break;
