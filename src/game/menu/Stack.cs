@@ -65,15 +65,20 @@ public sealed partial class Menus
     public void StepScreen()
     {
         if (Top is not { } screen) return;
+        input.SoftKeys(Caption.None);       // whoever has opened the last one may ask for another when it closes
         if (screen.HearsBack && !PageTurns && input.Pressed(screen.OnlyShows ? _KEY_DIR_SOFT1 | _KEY_DIR_SELECT : _KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
             if (screen.Back()) kill_menu();
         }
         else screen.Step();
-        input.SoftKeys(Top == null ? Caption.None : Caption.Return);
-        if (Top != null) hud.Show(HudLayer.MenuStack);
-        else LeaveMenus();
+        if (Top == null)
+        {
+            LeaveMenus();
+            return;
+        }
+        input.SoftKeys(Caption.Return);
+        hud.Show(HudLayer.MenuStack);
     }
 
     /// <summary>The key that has closed the last screen does nothing else.</summary>

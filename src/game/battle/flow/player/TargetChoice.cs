@@ -11,6 +11,7 @@ public sealed partial class BattleFlow
     void Aim(bool enemies)
     {
         fight.btl_pha = enemies ? battle_phase_target_enemy : battle_phase_target_ally;
+        input.SoftKeys(Caption.Return);
         targets.Open(enemies, enemies && fight.last_aim >= 0 ? fight.btl_ply_max + fight.last_aim : -1);
     }
 
