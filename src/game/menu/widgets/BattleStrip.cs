@@ -22,7 +22,7 @@ public sealed class BattleStrip(gameSystem game) : Subsystem(game)
     /// <summary>Who acts, or whom the player aims at.</summary>
     bool IsMeant(int idx) => fight.btl_pha == battle_phase_target_ally
         ? fight.btl_tag_set_tbl.AsSpan(0, fight.tag_set_idx_max).Contains((short)idx)
-        : idx == fight.Actor && (!fight.btl_auto_flg || fight.btl_command_set_end);
+        : idx == fight.Actor && (fight.btl_command_set_end ? fight.btl_pha != battle_phase_next_actor : !fight.btl_auto_flg);
 
     void DrawMember(int idx, int x, int y)
     {
