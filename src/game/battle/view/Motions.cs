@@ -40,8 +40,14 @@ public sealed partial class BattleView
         }
     }
 
-    /// <summary>A member rests as he feels: on guard, bent or straight.</summary>
-    public void btl_chr_wait_motion_reset(int idx) => btl_animation_req(idx, RestOf(app.btl_chr[idx]));
+    /// <summary>A member rests as he feels: on guard, bent or straight. Who does so already breathes on.</summary>
+    public void btl_chr_wait_motion_reset(int idx)
+    {
+        Fighter member = app.btl_chr[idx];
+        var (motion, pose, time) = (member.motion, member.pose, member.pose_time);
+        btl_animation_req(idx, RestOf(member));
+        if (member.motion == motion) (member.pose, member.pose_time) = (pose, time);
+    }
 
     static Motion RestOf(Fighter member) => member.Has(Mark.Guards) ? Motion.Guard : member.Bent ? Motion.Ail : Motion.Stand;
 
