@@ -85,7 +85,7 @@ public sealed class EffectTests
     {
         using var play = new Play();
         var effects = new EffectTable(play.host.Assets);
-        Assert.Equal(117, effects.All.Count);
+        Assert.Equal(118, effects.All.Count);
         Assert.All(effects.All, effect =>
         {
             Assert.InRange(effect.Length, 0.3f, 2.5f);
