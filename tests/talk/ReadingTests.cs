@@ -1,3 +1,4 @@
+using Tollmire.Draw;
 using static Tollmire.SavedGame;
 
 namespace Tollmire.Tests.Talk;
@@ -71,6 +72,15 @@ public sealed class ReadingTests
         play.Until(() => play.game.draw.ChangesScreen, 10);
         Assert.DoesNotContain("Good night.", play.Seen);
         Assert.Equal(HudLayer.None, play.game.talk.Layers);
+    }
+
+    /// <summary>Who goes between two fades is not seen to go.</summary>
+    [Fact]
+    public void Between_two_fades_it_is_dark()
+    {
+        using var play = Play.OnField(Room, "miller is man\non arrive\n  fade out\n  miller vanishes\n  fade in");
+        play.Until(() => play.game.draw.efe_draw_flg == Transition.FadeToBlack).Until(() => play.game.draw.efe_draw_flg == Transition.FadeFromBlack);
+        Assert.NotEqual(0, play.app.scr_flg[flg_screen_fill]);
     }
 
     /// <summary>The second click of the last page is none for the ground behind it. A little later he listens again.</summary>

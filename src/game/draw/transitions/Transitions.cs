@@ -92,6 +92,7 @@ public sealed partial class DrawLayer
     /// <summary>Counts the transition down by a frame; true on the frame on which it ends.</summary>
     public bool disp_efe_ctrl()
     {
+        if (sys.not_render_flg && efe_draw_flg is (Transition.FadeFromBlack or Transition.FadeFromWhite)) return false; // what nobody sees grows no lighter
         if (efe_draw_time == efe_draw_st_time && Transition.Reveals(efe_draw_flg))
             hud.Fill(ScreenFill.None);
         if (efe_wait_pha == WarpBox.Opening && efe_draw_flg == Transition.BoxOpens)
