@@ -31,6 +31,15 @@ public sealed class FieldButtonTests
         play.TouchDown(right, y).Until(() => play.app.scr_hensu[SavedGame.hensu_map] != 7, 300);
     }
 
+    /// <summary>A lever holds the field for some frames. Neither they nor the small map leave for so short a time.</summary>
+    [Fact]
+    public void They_do_not_blink_while_a_lever_is_pulled()
+    {
+        using var play = Play.OnMap(13, "hall 7,9", "v20=85");
+        play.EachFrame += () => Assert.Contains(play.host.Graphics.Quads, quad => quad.Picture?.EndsWith("_mini", StringComparison.Ordinal) == true);
+        new Leader(play, Hands.Keys).Do("use hall 7,8");
+    }
+
     /// <summary>Where "Skip" was, the button for saving comes back. It takes no click that was still meant for the scene.</summary>
     [Fact]
     public void A_second_click_on_skip_opens_nothing()

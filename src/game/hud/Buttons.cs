@@ -49,10 +49,11 @@ public sealed partial class Hud
         if (mode == 0 && sys.gamPha == game_phase_field && menu.Top == null)
         {
             Fade();
+            if (FieldIsFree) freeAt = input.Steps;
             if (hero.heal_auto_pha != 0) hero.DrawHealing();
-            else if (FieldIsFree)
+            else
             {
-                DrawFieldButtons();
+                if (FieldIsFree || IsHeldForAMoment) DrawFieldButtons();
                 return;
             }
         }
@@ -132,6 +133,14 @@ public sealed partial class Hud
     public bool FieldIsFree => !script.Scr_lock_chk() && talk.scr_msg_wait == MessageWait.None && draw.efe_wait_pha == 0 && !hero.VehicleMoves
         && (hero.Self.flg & CharacterMark.OnBelt) == 0;
 
+    /// <summary>The last step in which it was.</summary>
+    int freeAt;
+
+    /// <summary>A lever or a change of heroes holds the field for some steps and shows nothing. Its buttons and the small map stay, and sleep.</summary>
+    bool IsHeldForAMoment => input.Steps - freeAt <= Moment && !FieldIsFree && talk.Shown == null && talk.scr_msg_wait == MessageWait.None
+        && draw.efe_wait_pha == 0 && !draw.efe_runs;
+    const int Moment = 4;
+
     /// <summary>While the hero walks they are hardly seen.</summary>
     void Fade()
     {
@@ -171,7 +180,7 @@ public sealed partial class Hud
     int seenAt, sleepUntil;
 
     /// <summary>Behind a scene or a door they come back where somebody may just be pressing. One silent button takes that press.</summary>
-    bool Asleep => input.Steps < sleepUntil;
+    bool Asleep => input.Steps < sleepUntil || IsHeldForAMoment;
 
     void SeeButtons()
     {
@@ -187,7 +196,7 @@ public sealed partial class Hud
         var (x, y, alpha) = DrawFrame(ButtonsLeft, row, slot, row == MenuRow && hero.Carries ? names.PutsDown : names.Column[row],
             named: row == MenuRow && hero.Carries && Explains);
         draw.draw_ptn_sub2(icon, x + 6, y + 6, alpha: alpha, rgb_alpha: dim ? 50 : 100);
-        if (padKey != 0) input.icase_joy_act_req(padKey);
+        if (padKey != 0 && FieldIsFree) input.icase_joy_act_req(padKey);
     }
 
     /// <summary>A button without its picture: where that begins, and how clear it is.</summary>

@@ -40,7 +40,7 @@ public sealed partial class Hud
         {
             if (sys.gamPha != game_phase_field || menu.Top != null || app.scr_hensu[hensu_open_shop] != 0
                 || app.sys_save[Setting.MiniMap] == 0 || draw.ChangesScreen) return false;
-            return talk.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk()
+            return talk.scr_msg_wait == MessageWait.None && !script.Scr_lock_chk() || IsHeldForAMoment
                 || app.scr_hensu[hensu_event_kind] is 26 or 27 or 39 or 40 || app.scr_flg[flg_map_in_events] == 1;
         }
     }
