@@ -48,14 +48,20 @@ public sealed partial class AppFrame
             if (!draw.Fading()) LeaveForTitle();
             return;
         }
+        DrawEndQuestion(); // before it is answered, or one would see nothing but what lies behind it for a moment
         if (input.Pressed(_KEY_DIR_SOFT1))
         {
             endQuestion.Back();
             snd.Play(sound_id_cancel);
         }
         else if (endQuestion.Step() && endQuestion.Answer == Yes) EndGame();
+        if (!Ends) input.TakeButtonsAway();
+    }
+
+    void DrawEndQuestion()
+    {
         endQuestion.Draw();
-        if (OnTitle || !endQuestion.IsOpen) return;
+        if (OnTitle) return;
         Text[] lines = !KeepsItself ? lost : title.HasWon ? won : savedByItself;
         draw.window_draw(14, 284, 696, 28 * lines.Length + 28, WindowStyle.Framed, 0, 100);
         for (int i = 0; i < lines.Length; i++) draw.Caption(lines[i], 360, 300 + 28 * i, KeepsItself ? TextColour.White : TextColour.Red);
