@@ -108,7 +108,7 @@ public sealed partial class TitlePhases
             return;
         }
         sys.init_start_draw();
-        draw.Darken(fade);
+        draw.Darken(noticeSince > 0 ? FadeSteps : fade); // the notice has gone into the dark
     }
 
     void EndStartImage()
