@@ -74,7 +74,12 @@ public sealed partial class BattleFlow
         }
         else if (!question.Step()) return;
         input.SoftKeys(Caption.None);
-        if (back || question.Answer != 0) fight.btl_pha = battle_phase_wiped_menu;
+        if (back || question.Answer != 0)
+        {
+            fight.btl_pha = battle_phase_wiped_menu;
+            input.Take(); // it has answered this question, and not the one before it, which is there again at once
+            AskForWayOn();
+        }
         else if ((WayOn)fight.way_on == WayOn.Resume) kakin_rev();
         else GiveUp();
     }
