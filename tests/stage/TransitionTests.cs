@@ -144,4 +144,16 @@ public class TransitionTests
         while (!draw.disp_efe_ctrl()) { }
         Assert.Equal((0, WarpBox.None), (play.game.draw.efe_draw_flg, play.game.draw.efe_wait_pha));
     }
+
+    /// <summary>One would see the hero at the door for a moment, and then somewhere else.</summary>
+    [Fact]
+    public void A_story_event_that_covers_the_screen_begins_in_the_dark()
+    {
+        using var play = new Play().ToTitle();
+        play.game.draw.ArriveBehindBox();
+        bool opened = false;
+        play.EachFrame = () => opened |= play.game.draw.efe_draw_flg == Transition.BoxOpens;
+        play.ToMap(21, "world", "v21=35 q38=2 q39=1", scenes: true);
+        Assert.Equal((28, false), (play.app.scr_hensu[SavedGame.hensu_event_id], opened));
+    }
 }

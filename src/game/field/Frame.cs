@@ -43,10 +43,23 @@ public sealed partial class FieldPhases
         chars.fairy_ctrl();
     }
 
-    /// <summary>The hero is on his way behind a closed box: nobody moves until it has opened again.</summary>
+    /// <summary>
+    /// The hero is on his way behind a closed box: nobody moves until it has opened again. For a story event that covers the screen at once
+    /// it stays dark: one would see the map for a moment, and then another place.
+    /// </summary>
     void ServeWarp()
     {
-        if (draw.efe_wait_pha == WarpBox.Closed) draw.efe_wait_set(WarpBox.Opening);
+        if (draw.efe_wait_pha == WarpBox.Closed)
+        {
+            if (script.StoryBeginsInTheDark())
+            {
+                draw.ForgetWarp();
+                draw.EndTransition();
+                hud.Fill(ScreenFill.Black);
+                return;
+            }
+            draw.efe_wait_set(WarpBox.Opening);
+        }
         draw.disp_efe_ctrl();
     }
 

@@ -171,6 +171,7 @@ public sealed partial class Messages
     void BeginTransition(int kind, int time, int speed, int colour, int keyWait)
     {
         const int None = 99;
+        if (kind == Draw.Transition.FadeToBlack && app.scr_flg[flg_screen_fill] == (int)ScreenFill.Black) time = 1;     // it is dark already
         if (!draw.efe_runs) draw.efe_set(kind, time, speed, colour == None ? 0 : colour, keyWait);
     }
 
