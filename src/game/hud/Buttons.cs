@@ -57,10 +57,15 @@ public sealed partial class Hud
                 return;
             }
         }
-        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || talk.BackIsAnswer && !rireki_disp_flg) return;
+        // The key keeps its meaning for a moment after the answer.
+        if (talk.scr_msg_wait == MessageWait.Choice || input.c_menu_return[0] != Caption.Leave) backIsAnswer = talk.BackIsAnswer;
+        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || backIsAnswer && !rireki_disp_flg) return;
         int corner = mode == 0 ? 0 : 1;
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
+
+    /// <summary>The question that is asked, or has just been answered, needs no arrow back.</summary>
+    bool backIsAnswer;
 
     const int Arrow = 50;
 
