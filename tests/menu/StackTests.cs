@@ -42,6 +42,25 @@ public class StackTests
         Assert.Equal(["close B", "answer 7", "step A"], notes.Distinct());
     }
 
+    /// <summary>What its first picture would show for a moment: another entry under the cursor, and the name of a button where no mouse is.</summary>
+    [Fact]
+    public void A_screen_is_seen_when_the_mouse_has_found_its_buttons()
+    {
+        const int RoadSword = 117, RiverIron = 118;
+        using Play play = new Play().ToTitle().ToMap(1);
+        foreach (int item in (int[])[RoadSword, RiverIron]) play.game.party.AddItems(item, 1);
+        play.game.menu.add_menu(new ItemScreen(play.game));
+        play.Frames(3).Point(520, 100).Frames(2);
+        var seen = new HashSet<string>();
+        int pictures = play.host.Pictures;
+        play.EachFrame = () => { if (pictures != (pictures = play.host.Pictures)) seen.Add(play.Seen); };
+        play.Tap(520, 100).Frames(5);
+        Assert.Single(seen, picture => picture.Contains("ATK+"));
+        play.Point(672, 440).Tap(672, 440).Frames(5).Tap(672, 440).Frames(5);
+        Assert.Null(play.game.menu.Top);
+        Assert.DoesNotContain(seen, picture => picture.Contains("Menu [Esc]"));
+    }
+
     [Fact]
     public void Nobody_goes_back_while_a_page_turns()
     {

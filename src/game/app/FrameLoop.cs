@@ -50,7 +50,7 @@ public sealed partial class AppFrame
                 EndDarkness();
             }
         }
-        Show(glides: goesOn && draw.FieldMoves);
+        if (!(goesOn && menu.ChangesNow)) Show(glides: goesOn && draw.FieldMoves);
         Pace();
     }
 

@@ -27,8 +27,8 @@ public sealed partial class InputControls
     public (int X, int Y) OnGauge(int slot) =>
         (analog_gage_x_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofx, analog_gage_y_w[slot - KEY_DIR_ANA_ALL] - sys.screen_ofy);
 
-    /// <summary>The button under the mouse. There is none while the player uses keys or fingers.</summary>
-    int buttonUnderMouse = NoSlot;
+    /// <summary>The button under the mouse, and where on the screen that is. There is none while the player uses keys or fingers.</summary>
+    int buttonUnderMouse = NoSlot, mouseX, mouseY;
     (float X, float Y)? mouseBefore;
     bool mouseInUse, mouseMoves, mouseLeads;
 
@@ -49,8 +49,8 @@ public sealed partial class InputControls
         mouseLeads = mouseInUse && (mouseLeads || mouseMoves);
         mouseBefore = mouse;
         bool presses = Down(0) && !HoldsButton(0);      // elsewhere: no button would hear it
-        buttonUnderMouse = mouseInUse && !presses && mouse is var (x, y)
-            ? touch_posi_key_chk((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale)) : NoSlot;
+        if (mouse is var (x, y)) (mouseX, mouseY) = ((int)((x - draw.view_x) / draw.view_scale), (int)((y - draw.view_y) / draw.view_scale));
+        buttonUnderMouse = mouseInUse && !presses && mouse != null ? touch_posi_key_chk(mouseX, mouseY) : NoSlot;
     }
 
     /// <summary>A finger has come down: where there is a mouse, too, its cursor would take back what the finger chose.</summary>
@@ -64,14 +64,16 @@ public sealed partial class InputControls
     /// <summary>
     /// Places a button and draws its window as the player sees it: <paramref name="chosen"/> under the cursor of the keys,
     /// <paramref name="dim"/> when it can't be pressed. The mouse lights it, unless a cursor is seen elsewhere in its list.
-    /// Its caption and pictures follow the look that comes back.
+    /// Its caption and pictures follow the look that comes back. What a click has just opened may have another button in the same slot:
+    /// that one is neither pressed nor lit.
     /// </summary>
     public ButtonLook DrawButton(int slot, int x, int y, int width, int height, bool chosen = false, bool dim = false, int colour = 1, bool lights = true)
     {
         if (slot != NoSlot) PlaceButton(slot, x, y, width, height);
-        bool pressed = !dim && slot != NoSlot && Held(slot);
+        bool pressed = !dim && slot != NoSlot && Held(slot) && (end_off_key & 1L << slot) == 0;
+        bool lit = lights && slot != NoSlot && slot == buttonUnderMouse && sys_button_key[slot].IsNear(mouseX, mouseY);
         var (style, light) = pressed ? (WindowStyle.Lit, 60) : chosen ? (WindowStyle.Cursor, dim ? 60 : 100)
-            : dim ? (0, 60) : lights && slot != NoSlot && slot == buttonUnderMouse ? (WindowStyle.Lit, 80) : (0, 100);
+            : dim ? (0, 60) : lit ? (WindowStyle.Lit, 80) : (0, 100);
         draw.window_draw(x, y, width, height, WindowStyle.Framed | style, colour, light);
         return new(dim ? TextColour.Grey : pressed || chosen ? TextColour.Yellow : TextColour.White, dim ? 50 : 100, pressed ? 2 : 0);
     }

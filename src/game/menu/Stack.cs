@@ -17,6 +17,16 @@ public sealed partial class Menus
 
     public void NotePage(bool turns) => PageTurns = turns;
 
+    /// <summary>What the player was shown last, and the step in which that changed.</summary>
+    Screen? shown;
+    int changed = -1;
+
+    /// <summary>
+    /// Another screen, or none, is drawn for the first time. That picture is not seen: the mouse finds the buttons in the next step, and the
+    /// cursor, the light on a button or the arrow back would jump there.
+    /// </summary>
+    public bool ChangesNow => changed == input.Steps;
+
     /// <summary>The player opens the main menu on the field.</summary>
     public void OpenMainMenu()
     {
@@ -72,6 +82,7 @@ public sealed partial class Menus
             if (screen.Back()) kill_menu();
         }
         else screen.Step();
+        if (Top != shown) (shown, changed) = (Top, input.Steps);
         if (Top == null)
         {
             LeaveMenus();
