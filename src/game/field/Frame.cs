@@ -51,7 +51,7 @@ public sealed partial class FieldPhases
     {
         if (draw.efe_wait_pha == WarpBox.Closed)
         {
-            if (script.StoryBeginsInTheDark())
+            if (script.StoryBeginsInTheDark)
             {
                 draw.ForgetWarp();
                 draw.EndTransition();

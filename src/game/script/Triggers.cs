@@ -118,27 +118,10 @@ public sealed partial class EventScripts
         return eve_msg_go_chk_sub(hensu[hensu_event_id]);
     }
 
-    /// <summary>A map has been entered, and its story event covers the screen before it shows anything.</summary>
-    public bool StoryBeginsInTheDark()
-    {
-        if (flags[flg_event_running] == 0 || hensu[hensu_event_kind] != 0
-            || hensu[hensu_event_id] == NoEvent || hensu[hensu_event_id] != chk_event(hensu[hensu_map])) return false;
-        int at = chk_scr_msg(hensu[hensu_map_msg_block], hensu[hensu_event_msg]);
-        while (at >= 0)
-        {
-            if (ByteAt(at) == '\\') at += 2;                 // the end of a page
-            else if (ByteAt(at) != '%') return false;
-            else
-            {
-                ReadOnlySpan<byte> code = scr_data.AsSpan(at + 1);
-                code = code[..Math.Max(code.IndexOf((byte)'%'), 0)];
-                if (code.StartsWith("E(14,"u8) || code.StartsWith("F(59,"u8)) return true;
-                if (!(code.StartsWith("H("u8) || code.StartsWith("F("u8) || code.StartsWith("M"u8))) return false;
-                at += code.Length + 2;
-            }
-        }
-        return false;
-    }
+    /// <summary>A map has been entered, and its story event, which is about to begin, covers the screen before it shows anything.</summary>
+    public bool StoryBeginsInTheDark => flags[flg_event_running] != 0 && hensu[hensu_event_kind] == 0
+        && hensu[hensu_event_id] != NoEvent && hensu[hensu_event_id] == chk_event(hensu[hensu_map])
+        && talk.CoversScreenFirst(chk_scr_msg(hensu[hensu_map_msg_block], hensu[hensu_event_msg]));
 
     /// <summary>Gets the message of a map's story event ready; false when the map has none.</summary>
     public bool eve_msg_go_chk_sub(int ev_num)
