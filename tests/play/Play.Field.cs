@@ -99,7 +99,7 @@ public sealed partial class Play
     public void ReloadMap()
     {
         game.map.worp_pos_para_set(game.hero.plyIdx);
-        Frames(3).Until(() => Phase == game_phase_field).Frames(3);
+        Frames(3).Until(() => Phase == game_phase_field && game.draw.efe_wait_pha == WarpBox.None).Frames(3);
     }
 
     /// <summary>The game is kept as when somebody pulls the plug, and goes on from there.</summary>

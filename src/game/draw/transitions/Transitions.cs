@@ -151,7 +151,7 @@ public sealed partial class DrawLayer
     /// <summary>The hero is put to a map pixel as soon as the box around him is closed.</summary>
     public void WarpWhenClosed(int x, int y, int muki) => (efe_wait_worp_x, efe_wait_worp_y, efe_wait_worp_muki) = ((short)x, (short)y, (sbyte)muki);
 
-    /// <summary>A game that goes on appears as if the hero had just been moved.</summary>
+    /// <summary>A game that goes on appears as if the hero had just been moved, and so does a map that he comes back into after a fall.</summary>
     public void ArriveBehindBox() => efe_wait_pha = WarpBox.Closed;
 
     /// <summary>Nothing is left to follow from a transition of the last game.</summary>

@@ -147,6 +147,7 @@ public sealed partial class FieldMap
         }
         ReturnToEntry(hensu[hensu_map]);
         worpMap = MapAndPlace;
+        draw.ArriveBehindBox();
         game.field.End(EventEnd.ByWarp);
     }
 
