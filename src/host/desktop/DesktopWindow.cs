@@ -11,7 +11,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     readonly SDL_Window* window;
     readonly string renderers;
-    bool fillsScreen;
+    bool appeared, fillsScreen;
 
     public DesktopWindow(string title, int width, int height, byte[]? icon = null, string? renderers = null)
     {
@@ -20,13 +20,12 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             (width, height) = Fit(width, height);
-            window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            window = SDL_CreateWindow(title, width, height,
+                SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         }
         if (window == null) throw new PlatformNotSupportedException($"No window could be opened: {SDL_GetError()}.");
         OpenRenderer();
         if (icon != null) SetIcon(icon);
-        ShowBorders();
-        Focused = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
         Measure();
     }
 
@@ -169,9 +168,19 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         if (!Minimised && SDL_GetWindowSizeInPixels(window, &width, &height) && width > 0 && height > 0) (Width, Height) = (width, height);
     }
 
+    /// <summary>A renderer may make the window anew, and the game takes a moment to load: so the window appears with its first picture.</summary>
+    void Appear()
+    {
+        appeared = true;
+        SDL_ShowWindow(window);
+        ShowBorders();
+        Measure();
+    }
+
     /// <summary>Shows a picture.</summary>
     public void Present(Action picture)
     {
+        if (!appeared) Appear();
         SDL_SetRenderDrawColor(Renderer, 0, 0, 0, byte.MaxValue);
         SDL_RenderClear(Renderer);
         picture();
