@@ -77,6 +77,7 @@ public sealed class MotionTests : IDisposable
         Play.Frames(20);
         Assert.Equal(Play.game.view.HomeOf(1) + new Vector3(Ahead, 0, 0), Play.game.draw.cobj_data_obj[0]!.WorldPlace);
         Play.game.view.btl_cam_alpha_tra_reset();
+        Play.Frames(10);
         Assert.Equal(Play.game.view.HomeOf(0), Play.game.draw.cobj_data_obj[0]!.WorldPlace);
     }
 

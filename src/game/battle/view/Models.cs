@@ -1,5 +1,6 @@
 // The models of those who fight. Members keep theirs in slots of their own and lend them to the places where they stand;
 // those of enemies are made for each battle. Who has no model fights unseen.
+using System.Numerics;
 using Tollmire.Party;
 using static Tollmire.Party.CharacterRecord;
 
@@ -97,7 +98,9 @@ public sealed partial class BattleView
         for (int idx = 0; idx < fight.btl_chr_max; idx++)
         {
             Fighter fighter = app.btl_chr[idx];
+            Vector3? steppedTo = fighter.stepped_to;
             if (!fight.IsEnemy(idx) || fighter.hp > 0) btl_chr_pos_reset(idx);
+            if (steppedTo is { } place) RunBack(idx, place);
             btl_chr_alpha_req_set(idx, fight.IsEnemy(idx) && fighter.hp < 1 ? 0 : 100, 1, 0);
         }
         set_3d_camera(0);
