@@ -46,12 +46,12 @@ public sealed partial class BattleFlow
 
         view.dam_draw();
         if (!talk.SpeaksInBattle) view.btl_cock_draw();
-        hud.cock_disp();
+        view.btl_moji_disp();
+        hud.cock_disp();                                // the transition that ends the battle covers what it tells
         input.ShowSoftKeys();                           // the arrow back comes and goes with its window
         if (talk.SpeaksInBattle) PlaceReadingButton();
         else if (!view.ShowsCommands) hud.cock_waku_draw(1);  // there one goes back in the window itself
         view.btl_chart_draw();
-        view.btl_moji_disp();
         ShowDawn();
     }
 
