@@ -59,6 +59,13 @@ public class StackTests
         play.Point(672, 440).Tap(672, 440).Frames(5).Tap(672, 440).Frames(5);
         Assert.Null(play.game.menu.Top);
         Assert.DoesNotContain(seen, picture => picture.Contains("Menu [Esc]"));
+
+        int menuButton = play.game.hud.ButtonsLeft + 28;
+        play.Point(menuButton, 228).Frames(10);
+        seen.Clear();
+        play.Tap(menuButton, 228).Frames(5);
+        Assert.IsType<MainMenu>(play.game.menu.Top);
+        Assert.All(seen, picture => Assert.Contains("Menu", picture)); // the button's name, then the caption, and nothing between them
     }
 
     [Fact]

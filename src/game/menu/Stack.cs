@@ -42,6 +42,7 @@ public sealed partial class Menus
         PageTurns = false;
         input.EndRepeat();
         screen.Open();
+        if (stack.Count == 1 && !draw.efe_runs) changed = input.Steps; // the buttons of the field are gone, and the screen is not there yet
     }
 
     /// <summary>The same for a screen that gives an answer. It comes once, when the screen has closed; a game that is loaded meanwhile wants none.</summary>
