@@ -122,6 +122,24 @@ public sealed class WandererTests
         if (comesAgain) Assert.Equal(50, play.Until(() => anna.alpha > 0 && !anna.Plays).app.gchr[3].alpha);
     }
 
+    /// <summary>With a step begun at the same moment, too, when the cell between them still looks free to both.</summary>
+    [Theory]
+    [InlineData("returns")]
+    [InlineData("patrols")]
+    public void Nobody_runs_through_him(string walks)
+    {
+        const int BothStep = 4;
+        using var play = Play.OnField($"""
+            ##################
+            #@...............#
+            ##################
+            person anna 20 yard 15,1 left {walks}
+            """, "anna is woman\non talk anna\n  anna \"Oh.\" 「あ。」");
+        play.Frames(BothStep).host.Controls.Down("right");
+        play.Until(() => play.game.script.Scr_lock_chk(), 100);
+        Assert.True(Figure(play, 20).x - play.Hero.x >= Cell);
+    }
+
     [Fact]
     public void People_look_as_their_map_says()
     {

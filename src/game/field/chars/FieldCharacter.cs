@@ -85,6 +85,10 @@ public sealed partial class FieldCharacter
     /// <summary>Does its box lie over a pixel of the map?</summary>
     public bool Covers(int mapX, int mapY) => x <= mapX && mapX < x + atr_size_x && y <= mapY && mapY < y + atr_size_y;
 
+    /// <summary>It walks by itself, and its step leads over a pixel of the map: whoever stepped there, too, would run through it.</summary>
+    public bool WalksTo(int mapX, int mapY) =>
+        WalksByItself && object_x <= mapX && mapX < object_x + atr_size_x && object_y <= mapY && mapY < object_y + atr_size_y;
+
     /// <summary>The way it looks, and the one it walks: two of <see cref="Facing"/>.</summary>
     public sbyte muki, move_muki;
 

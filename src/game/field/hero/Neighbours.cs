@@ -11,7 +11,7 @@ public sealed partial class FieldHero
     {
         int all = app.gchr[but].Patrols ? Math.Min(Heroes, (int)chars.eveChrCnt) : chars.eveChrCnt;
         for (int i = 0; i < all; i++)
-            if (i != but && !PassesOther(but, i) && IsSolid(app.gchr[i]) && app.gchr[i].Covers(x, y)) return i;
+            if (i != but && !PassesOther(but, i) && IsSolid(app.gchr[i]) && (app.gchr[i].Covers(x, y) || app.gchr[i].WalksTo(x, y))) return i;
         return -1;
     }
 
