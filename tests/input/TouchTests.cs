@@ -46,7 +46,7 @@ public class TouchTests
         Assert.True(Points());
         screen.Press("down").Release("down");
         Assert.False(Points());
-        screen.Controls.Point(121, 120); // it is taken up again
+        screen.Controls.Point(130, 120); // it is taken up again
         Assert.True(Points());
         screen.Controls.Point(300, 120);
         Assert.False(Points());

@@ -110,6 +110,26 @@ public class ChoiceTests
         Assert.Equal(3, cursor.Choice.Chosen);
     }
 
+    /// <summary>The desk shakes below whoever types.</summary>
+    [Fact]
+    public void A_mouse_that_trembles_takes_no_cursor_from_the_keys()
+    {
+        var cursor = new Cursor(count: 6, columns: 3);
+        PointAt(255);
+        PointAt(260);
+        cursor.Press("right");
+        PointAt(262);
+        Assert.Equal(5, cursor.Choice.Chosen);
+        PointAt(280);
+        Assert.Equal(4, cursor.Choice.Chosen);
+
+        void PointAt(int x)
+        {
+            cursor.Screen.Controls.Point(x, 210);
+            cursor.Screen.Step();
+        }
+    }
+
     [Fact]
     public void A_held_direction_moves_the_cursor_again_and_again()
     {

@@ -40,9 +40,23 @@ public sealed partial class InputControls
     /// </summary>
     public bool MouseRestsOn(int slot) => mouseLeads && !Down(0) && slot == buttonUnderMouse;
 
+    /// <summary>Where it lay when a key was pressed last; null once it has been moved away from there.</summary>
+    (float X, float Y)? mouseLay;
+
+    /// <summary>The desk trembles below whoever presses keys, and the mouse with it: that takes no cursor away from them.</summary>
+    bool OnlyTrembles((float X, float Y)? mouse)
+    {
+        const float Pixels = 6;
+        if (newPress != NoButton) mouseLay = mouse;
+        if (mouse is not var (x, y) || mouseLay is not var (lastX, lastY) || Down(0)
+            || Math.Max(Math.Abs(x - lastX), Math.Abs(y - lastY)) > Pixels * draw.view_scale) mouseLay = null;
+        return mouseLay != null;
+    }
+
     void WatchMouse()
     {
         (float X, float Y)? mouse = host.Controls.Pointer;
+        if (OnlyTrembles(mouse)) mouse = mouseBefore;
         mouseMoves = mouse != mouseBefore && mouseBefore != null && !Down(0);
         if (mouse != mouseBefore) mouseInUse = true;
         else if (icade_joy_mem != 0 || TouchedBeside(mouse)) mouseInUse = false;
