@@ -100,6 +100,29 @@ public sealed class ReadingTests
         Assert.Equal((5, 1), play.Here);
     }
 
+    /// <summary>He has not seen the answers yet, and does not want to hear it all again. A press behind a pause counts.</summary>
+    [Fact]
+    public void Who_taps_through_the_pages_answers_nothing_and_begins_nothing_anew()
+    {
+        using var play = Play.OnField(Room, """
+            miller is man
+            on talk miller
+              miller "Well?" 「さて」
+                - "Yes" 「はい」
+                - "No" 「いいえ」
+              "Good." 「よし」
+            """);
+        play.WalkBefore(2, 2).Frames(10).Press("enter").Until(() => play.game.talk.question.IsOpen);
+        TapOn(5);
+        Assert.True(play.game.talk.question is { IsOpen: true, IsAnswered: false });
+        play.Frames(10).Press("enter").Until(() => play.game.talk.WaitsForReader).Frames(10).Press("enter");
+        TapOn(5);
+        Assert.Null(play.game.talk.Shown);
+        play.Frames(10).Press("enter").Until(() => play.game.talk.Shown != null, 10);
+
+        void TapOn(int times) { for (int i = 0; i < times; i++) play.Press("enter").Frames(); }
+    }
+
     /// <summary>Going back says no, although the same key skips what is said before. While the question still appears it only completes it.</summary>
     [Theory]
     [InlineData("escape")]

@@ -79,6 +79,7 @@ public sealed partial class InputControls
         sys_key_old_cnt = 0;
         for (int finger = 0; finger < Fingers; finger++)
             if (Down(finger)) sys_key_old_cnt++;
+        WatchRhythm();
         ReadPinch(touches);
     }
 

@@ -74,11 +74,10 @@ public sealed partial class Messages
         }
     }
 
-    /// <summary>Who presses or clicks twice for each page has not seen the answers yet. Who has moved the cursor has; and shops are known.</summary>
+    /// <summary>Who taps or clicks through the pages has not seen the answers yet. Who has moved the cursor has; and shops are known.</summary>
     void HoldBackPresses()
     {
-        const int Glance = 12;
-        if (showsAtOnce || input.Steps - askedAt > Glance) return;
+        if (showsAtOnce || input.HasSeen(askedAt)) return;
         input.Take(((1L << answers.Length) - 1) << KEY_DIR_0);
         if (question.Answer == firstRow) input.Take(_KEY_DIR_SELECT);
     }

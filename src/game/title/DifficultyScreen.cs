@@ -24,6 +24,8 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
 
     readonly Choice choice = new(game, columns: difficulties.Length) { AlwaysShown = true };
 
+    int openedIn;
+
     /// <summary>For somebody who plays already, and wants to know what becomes of his game.</summary>
     Text[] kept = [];
 
@@ -32,12 +34,14 @@ sealed class DifficultyScreen(gameSystem game) : Screen(game)
     public override void Open()
     {
         choice.Reset(difficulties.Length, Normal);
+        openedIn = input.Steps;
         kept = sys.WhatIsKept();
     }
 
     public override void Step()
     {
         choice.IgnoreSecondClick(); // the page tells what will be lost
+        if (!input.HasSeen(openedIn)) input.Take(_KEY_DIR_SELECT);
         if (choice.Step()) title.BeginGame(choice.Chosen);
     }
 

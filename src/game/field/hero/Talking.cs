@@ -7,7 +7,7 @@ public sealed partial class FieldHero
     bool HearDecide(int ahead)
     {
         bool tapped = Self.OnCell && (ahead >= 0 && ahead == tap.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
-        if (!tapped && (input.joyNowTrg & _KEY_DIR_SELECT) == 0) return false;
+        if (!tapped && ((input.joyNowTrg & _KEY_DIR_SELECT) == 0 || HasJustHeard(ahead))) return false;
         if (draw.layer_zoom[1] != 1)
         {
             ZoomBack();
@@ -17,12 +17,16 @@ public sealed partial class FieldHero
         return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && (Talk(ahead) || chars.eve_sinkei_ctrl(ahead)) || UseHands(ahead);
     }
 
+    /// <summary>Who was spoken to last, or examined. Whoever taps on behind the last page does not want to hear it all again.</summary>
+    int heard = -1;
+    bool HasJustHeard(int ahead) => ahead >= 0 && ahead == heard && tap.ReadsOn;
+
     bool Talk(int num)
     {
         script.HandOver([], 0);
         if (!BeginEvent(num)) return false;
         FieldCharacter other = app.gchr[num];
-        gchr_talk_id = num;
+        gchr_talk_id = heard = num;
         other.talk_flg = TurnsTo(other, Self);
         if (other.talk_flg >= 0 && FillsOneCell(other)) Self.muki = Facing.Opposite(other.talk_flg);
         else if (Self.muki != Self.move_muki) Self.muki = Self.move_muki = WayTo(num);

@@ -17,8 +17,17 @@ public sealed partial class TapWalk
 
     public void Rest(short frames) => ply_next_pos_wait = frames;
 
-    /// <summary>Whoever reads on with a double click does not mean the ground behind the window.</summary>
-    public void RestAfterReading() => Rest(8);
+    /// <summary>The step in which the player read something to its end.</summary>
+    int readIn;
+
+    public void RestAfterReading()
+    {
+        Rest(8);
+        readIn = input.Steps;
+    }
+
+    /// <summary>Whoever taps or clicks through the pages, and on, means neither the ground behind the window nor to hear the same again.</summary>
+    public bool ReadsOn => !input.HasSeen(readIn);
 
     /// <summary>A frame in which the hero is led.</summary>
     public void CountRest()

@@ -1,0 +1,22 @@
+// Whoever taps his way through pages is ahead of what he sees.
+namespace Tollmire.Input;
+
+public sealed partial class InputControls
+{
+    const int Glance = 12, Rhythm = 8, Second = 30;
+
+    /// <summary>The steps in which the decide key, or a finger, went down last and before that.</summary>
+    int pressedIn, pressedBefore;
+
+    /// <summary>
+    /// What the player presses now is meant for what has been there since a step. For a moment nobody can have seen it; and who only taps on in the
+    /// rhythm in which he has read has not looked up yet, for a second at most.
+    /// </summary>
+    public bool HasSeen(int since) => Steps - since > Second || Steps - since > Glance && pressedIn - pressedBefore > Rhythm;
+
+    void WatchRhythm()
+    {
+        bool decides = newPress != NoButton && KeysOf(newPress) == _KEY_DIR_SELECT;
+        if (decides || first_touch_pos_x.AsSpan().ContainsAnyExcept(-1)) (pressedBefore, pressedIn) = (pressedIn, Steps);
+    }
+}
