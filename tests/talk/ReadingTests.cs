@@ -153,6 +153,17 @@ public sealed class ReadingTests
         play.Until(() => Page(play) == "Two.").Press("f1").Until(() => play.game.hud.FieldIsFree, 60);
     }
 
+    /// <summary>On the field the same key opens the menu.</summary>
+    [Fact]
+    public void Who_wants_the_menu_as_a_scene_begins_does_not_skip_it()
+    {
+        using var play = Play.OnField("#####\n#...#\n#.@.#\n#####\narea gate yard 1,1 3x1",
+            "on enter gate skippable\n  \"One.\" 「一」\n  \"Two.\" 「二」");
+        play.Press("up").Until(() => Page(play) != "").Press("f1").Frames(12);
+        Assert.Equal("One.", Page(play));
+        play.Press("f1").Until(() => play.game.hud.FieldIsFree, 60);
+    }
+
     /// <summary>They have one name, and two faces.</summary>
     [Fact]
     public void What_was_said_before_tells_strangers_apart()

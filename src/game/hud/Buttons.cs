@@ -139,7 +139,11 @@ public sealed partial class Hud
         && (hero.Self.flg & CharacterMark.OnBelt) == 0;
 
     /// <summary>The last step in which it was.</summary>
-    int freeAt;
+    int freeAt = -Glance;
+    const int Glance = 12;
+
+    /// <summary>What the player presses may still have been meant for it.</summary>
+    public bool FieldWasJustFree => input.Steps - freeAt <= Glance;
 
     /// <summary>A lever or a change of heroes holds the field for some steps and shows nothing. Its buttons and the small map stay, and sleep.</summary>
     bool IsHeldForAMoment => input.Steps - freeAt <= Moment && !FieldIsFree && talk.Shown == null && talk.scr_msg_wait == MessageWait.None
