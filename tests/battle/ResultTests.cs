@@ -10,9 +10,12 @@ public sealed class ResultTests
     {
         using Play play = Win(new Play(), teams: 1, much: false);
         Results results = play.app.fight.results!;
-        play.Press("enter").Frames(3);
+        play.Press("enter").Frames();
         Assert.Equal(ResultStage.Counted, results.Stage);
         Assert.Equal(0, play.app.fight.btl_get_exp);
+        play.Press("enter");                            // too early: what was found has just come
+        Assert.Equal(ResultStage.Counted, results.Stage);
+        play.Frames(8);
         play.Press("enter").Frames(3);
         Assert.Equal(ResultStage.Over, results.Stage);
     }

@@ -34,6 +34,7 @@ public sealed partial class BattleFlow
 
     void ShowResults()
     {
+        const int Glance = 8;                           // who pressed to end the counting has not seen yet what was found and learned
         if (fight.results is not { } results)
         {
             btl_pha_result_ini_set();
@@ -47,7 +48,7 @@ public sealed partial class BattleFlow
         {
             if (CoversScreen(Transition.FadeToBlack, 10)) LeaveBattle();
         }
-        else if (GoesOn) TellMore(results);
+        else if (GoesOn && results.Frames > Glance) TellMore(results);
     }
 
     /// <summary>What did not fit on the page comes now; then the party goes on.</summary>
