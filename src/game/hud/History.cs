@@ -88,7 +88,7 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
     }
 
     /// <summary>While words are on the screen, and no shop waits for an answer.</summary>
-    public bool CanOpen => app.scr_flg[flg_no_history] == 0 && lines.Count > 0 && talk.Shown != null && talk.Purse == null;
+    public bool CanOpen => app.scr_flg[flg_no_history] == 0 && lines.Count > 0 && talk.Seen != null && talk.Purse == null;
 
     public bool IsDim(int entry) => false;
 

@@ -20,7 +20,7 @@ public sealed partial class Hud
     void DrawMessage()
     {
         const int Mark = 63, MarkX = 620, MarkY = 439;
-        if (talk.Shown is { } page)
+        if (talk.Seen is { } page)
         {
             int typed = page.Typed, pitch = japan ? 34 : 32;
             for (int i = 0; i < page.Lines.Length && typed > 0; i++)

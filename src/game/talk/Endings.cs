@@ -23,9 +23,19 @@ public sealed partial class Messages
     /// <summary>Takes the page off the screen; pictures stay until the text takes them away.</summary>
     void Hide() => Shown = null;
 
+    /// <summary>
+    /// What the player sees: the page, or for a moment the one that he has read. A scene that asks for a shop or opens its box goes on with another
+    /// message, and between the two the window would flicker.
+    /// </summary>
+    public MessagePage? Seen => Shown ?? (input.Steps < stands ? spare : null);
+    int stands;
+
     /// <summary>The message is over. While somebody whom it has sent out is still on his way, the event goes on.</summary>
     void End()
     {
+        const int UntilNextBegins = 2;
+        bool goesOn = app.scr_hensu[hensu_scene_asks] != 0 || app.scr_hensu[hensu_scene_goes_on] != 0;
+        stands = Shown != null && goesOn ? input.Steps + UntilNextBegins : 0;
         scr_msg_clr();
         hud.ClearPortraits();
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);
@@ -68,8 +78,8 @@ public sealed partial class Messages
 
     /// <summary>What the message has on the screen now. It steps aside for what was said before; only a picture stays behind that.</summary>
     public HudLayer Layers => hud.rireki_disp_flg ? hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None :
-        (Shown != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
-        | (Shown != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
+        (Seen != null || keepsWindow ? HudLayer.MessageWindow : HudLayer.None)
+        | (Seen != null || question.IsOpen ? HudLayer.Message : HudLayer.None)
         | (ShowsPortraits || hud.ShowsPicture ? HudLayer.Portraits : HudLayer.None);
 
     /// <summary>The empty window stays between the pages.</summary>
