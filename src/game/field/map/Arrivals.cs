@@ -105,6 +105,7 @@ public sealed partial class FieldMap
         if (worpMap != MapAndPlace || flags[flg_full_warp] != 0)
         {
             set_map_pos(hensu[hensu_town]);
+            if (flags[flg_arrival_fill] == 0) draw.ArriveBehindBox();
             game.field.End(EventEnd.ByWarp);
             if (flags[flg_banner_waits] == 0) hud.SkipPlaceName();
             ForgetArrival();
