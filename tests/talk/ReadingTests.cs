@@ -57,6 +57,28 @@ public sealed class ReadingTests
         void Press() { if (with == "tap") play.Tap(500, 150); else play.Press(with); }
     }
 
+    /// <summary>What is in it is said by another message, and between the two the window would flicker.</summary>
+    [Fact]
+    public void The_window_stays_while_a_scene_opens_its_box()
+    {
+        using var play = Play.OnField("""
+            #####
+            #...#
+            #.@.#
+            #####
+            box chest 113 yard 2,1 holds tent
+            """, """
+            on open chest
+              "It snores." 「いびきをかいている。」
+              open box
+            """);
+        bool gone = false;
+        play.Press("up", 1).Press("enter", 1).Until(() => play.game.talk.WaitsForReader).Frames(5);
+        play.EachFrame = () => gone |= play.game.talk.Seen == null;
+        play.Press("enter").Until(() => Page(play) is not ("" or "It snores."), 60);
+        Assert.False(gone);
+    }
+
     /// <summary>No word of it is left for a frame when its window has gone.</summary>
     [Fact]
     public void A_line_goes_as_a_whole_when_the_screen_fades()
