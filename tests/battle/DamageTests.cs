@@ -31,6 +31,7 @@ public class DamageTests : RulesFixture
         foreach (var (damage, change, from, to, luck) in new (int, Action, int, int, int)[]
         {
             (67, () => Of(Hero).pos = 2, Hero, 2, 6), (75, () => Of(Friend).pos = 1, 2, Friend, 7), (100, () => Of(2).pos = 2, 2, Friend, 10),
+            (100, () => (Of(Hero).pos, Of(Hero).shokugyou) = (2, 6), Hero, 2, 10),      // a hunter
             (50, () => Of(Friend).flg = Mark.Guards, 2, Friend, 10), (75, () => { }, Hero, Friend, 7),
             (130, () => Of(Hero).stat = Ailment.Fury, Hero, 2, 13),
             (75, () => Of(Hero).stat = Ailment.Weariness, Hero, 2, 7), (130, () => Of(2).stat = Ailment.Fury, Hero, 2, 13),

@@ -71,10 +71,11 @@ public sealed partial class BattleRules
         }
     }
 
-    /// <summary>Whoever stands behind strikes and is struck less.</summary>
+    /// <summary>Whoever stands behind strikes and is struck less. A hunter's bow reaches as far from there.</summary>
     int ByRows(int use_idx, int target_idx, int damage)
     {
-        int row = Of(IsMember(use_idx) ? use_idx : target_idx).pos;
+        const int Hunter = 6;
+        int row = IsMember(use_idx) && Of(use_idx).shokugyou == Hunter ? 0 : Of(IsMember(use_idx) ? use_idx : target_idx).pos;
         damage -= row switch { 1 => damage / 4, 2 => damage / 3, _ => 0 };
         return IsMember(use_idx) && IsMember(target_idx) ? damage - damage / 4 : damage;
     }
