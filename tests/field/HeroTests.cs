@@ -1,3 +1,5 @@
+using Tollmire.Host;
+
 namespace Tollmire.Tests.Field;
 
 /// <summary>The hero under the player's hands, frame by frame.</summary>
@@ -35,6 +37,18 @@ public sealed class HeroTests
         Assert.Equal(Enumerable.Range(1, 10).Select(frame => (16 * frame, 0)), Watch(play, 10));
         play.host.Controls.Up(key);
         Assert.Equal([(176, 0), (192, 0), (192, 0)], Watch(play, 3));
+    }
+
+    /// <summary>No thumb holds a stick quite straight. Only along a wall does he go where it leans less.</summary>
+    [Fact]
+    public void A_stick_leads_where_it_leans_more()
+    {
+        using var play = Play.OnField(Yard);
+        play.host.Controls.Tilt(PadAxis.LeftX, 0.8f);
+        play.Frames();
+        play.host.Controls.Tilt(PadAxis.LeftY, -0.6f);
+        Assert.Equal((320, 0), Watch(play, 19)[^1]);
+        Assert.Equal((320, 64), Watch(play, 10)[^1]);
     }
 
     /// <summary>An option lets him walk on without a key, until he is stopped by the decide key or a wall.</summary>

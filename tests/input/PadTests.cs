@@ -34,9 +34,9 @@ public class PadTests
 
     [Theory]
     [InlineData(1, 0, _KEY_DIR_RIGHT)]
-    [InlineData(0.7f, 0.7f, _KEY_DIR_RIGHT | _KEY_DIR_UP)]
+    [InlineData(0.7f, 0.5f, _KEY_DIR_RIGHT)]
     [InlineData(0, 0.5f, _KEY_DIR_UP)]
-    [InlineData(-0.6f, -0.6f, _KEY_DIR_LEFT | _KEY_DIR_DOWN)]
+    [InlineData(-0.5f, -0.7f, _KEY_DIR_DOWN)]
     [InlineData(0.09f, 0.09f, 0L)]
     public void The_stick_of_a_gamepad_gives_directions_and_none_once_it_is_unplugged(float x, float y, long keys)
     {
@@ -44,6 +44,9 @@ public class PadTests
         screen.Controls.Tilt(PadAxis.LeftX, x);
         screen.Controls.Tilt(PadAxis.LeftY, y);
         Assert.Equal(keys, screen.Step(4).Game.input.joy);
+        screen.Controls.Down("up");                     // a worn stick that hangs to one side keeps no key from being heard
+        Assert.Equal(_KEY_DIR_UP, screen.Step(4).Game.input.joy);
+        screen.Controls.Up("up");
         screen.Controls.Unplug();
         Assert.Equal(0, screen.Step(4).Game.input.joy);
     }

@@ -39,15 +39,16 @@ public sealed partial class InputControls
 
     void ReadDirections()
     {
-        IControls controls = host.Controls;
-        int x = (int)(controls.Axis(PadAxis.LeftX) * 1000), y = (int)(controls.Axis(PadAxis.LeftY) * 1000);
-        if (Math.Abs(x) >= StickStart || Math.Abs(y) >= StickStart)
-        {
-            real_ana_key = SectorKeys((sys.search_deg4096(0, 0, x, -y) + StraightSector / 2) % Turn);
-            return;
-        }
         real_ana_key = 0;
         for (Control way = Control.Up; way <= Control.Left; way++)
             if (Hears(way)) real_ana_key |= icade_joy_tbl[(int)way];
+        int x = (int)(host.Controls.Axis(PadAxis.LeftX) * 1000), y = (int)(host.Controls.Axis(PadAxis.LeftY) * 1000);
+        // A worn stick is never at rest: keys and directional pad must be heard all the same.
+        if (real_ana_key != 0 || Math.Abs(x) < StickStart && Math.Abs(y) < StickStart) Aside &= analog_key_dir_flg;
+        else
+        {
+            real_ana_key = StickKeys(x, -y);
+            if (sys.gamPha != game_phase_field || !hud.FieldIsFree) real_ana_key &= ~Aside;
+        }
     }
 }

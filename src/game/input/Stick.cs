@@ -13,6 +13,22 @@ public sealed partial class InputControls
         _KEY_DIR_LEFT, _KEY_DIR_LEFT | _KEY_DIR_UP, _KEY_DIR_UP, _KEY_DIR_UP | _KEY_DIR_RIGHT,
     ];
 
+    /// <summary>Aslant a stick gives two directions. To this one it leans less: it leads only along a wall, and is not heard in menus.</summary>
+    public long Aside { get; private set; }
+
+    /// <summary>It leans to the side, not up or down. A thumb trembles: this stays so until the other is clearly more.</summary>
+    bool leansAcross;
+
+    /// <summary>Direction bits of a stick that points there, y down.</summary>
+    long StickKeys(int x, int y)
+    {
+        int across = Math.Abs(x), down = Math.Abs(y);
+        leansAcross = leansAcross ? 5 * across > 4 * down : 4 * across > 5 * down;
+        long keys = SectorKeys((sys.search_deg4096(0, 0, x, y) + StraightSector / 2) % Turn);
+        Aside = keys & (leansAcross ? _KEY_DIR_UP | _KEY_DIR_DOWN : _KEY_DIR_LEFT | _KEY_DIR_RIGHT);
+        return keys;
+    }
+
     /// <summary>Direction bits of an angle that grows clockwise and is 0 where the sector of the right begins.</summary>
     static long SectorKeys(int angle) => sectorKeys[angle / Quarter * 2 + (angle % Quarter < StraightSector ? 0 : 1)];
 
@@ -59,7 +75,7 @@ public sealed partial class InputControls
         else
         {
             key_deg = sys.search_deg4096(0, 0, dx, dy);
-            analog_key_dir_flg = old_key = SectorKeys((key_deg + StraightSector / 2) % Turn);
+            analog_key_dir_flg = old_key = StickKeys(dx, dy);
         }
     }
 
