@@ -307,6 +307,22 @@ public sealed class HeroTests
         Assert.Equal(3, events);                        // onto the plate, off it, and onto it again
     }
 
+    /// <summary>The key that has led him there may still be held while one reads.</summary>
+    [Fact]
+    public void Whoever_is_sent_back_does_not_go_there_again_at_once()
+    {
+        using var play = Play.OnField("#####\n#...#\n#...#\n#.@.#\n#####\narea shut yard 1,1 3x1", """
+            on enter shut
+              "Shut." 「閉鎖中」
+              hero walks down 1
+            """);
+        play.host.Controls.Down("up");
+        for (int i = 0; i < 2; i++) play.Frames(30).Press("enter");
+        Assert.Equal((2, 2), play.Frames(30).Here);
+        play.host.Controls.Up("up");
+        play.Frames().Press("up").Until(() => play.game.talk.Shown != null, 10);
+    }
+
     /// <summary>The lesson of the mint: whoever fills the middle pan first can't push the other crate any more.</summary>
     [Fact]
     public void Crates_on_plates_open_doors()

@@ -42,9 +42,21 @@ public sealed partial class FieldHero
         bool begins = !map.map_floor_chk(plyIdx, Self.x, Self.y) && BeginEvent(touched < FirstWay ? touched : chars.worp_chr_idx);
         if (!begins || touched >= FirstWay) touched = -1;
         if (!begins) return false;
+        if (touched < FirstWay) begunAt = (Self.x, Self.y);
         hud.HidePlaceName();
         jidou_muki = Facing.None;
         return true;
+    }
+
+    /// <summary>Where he has stepped onto something that began.</summary>
+    (int X, int Y)? begunAt;
+
+    /// <summary>Whoever was sent a step back from there would begin it again at once, if the key that has led him there still did.</summary>
+    void NoteSentBack()
+    {
+        if (begunAt is not var (x, y)) return;
+        if (Math.Abs(x - Self.x) + Math.Abs(y - Self.y) == CellSize) (back, lead) = (HeroTowards(x - Self.x, y - Self.y), Facing.None);
+        begunAt = null;
     }
 
     /// <summary>The way that he has stepped onto leads to another map.</summary>

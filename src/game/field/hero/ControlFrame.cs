@@ -47,6 +47,7 @@ public sealed partial class FieldHero
     void StandFree()
     {
         ReturnKeys();
+        NoteSentBack();
         if (InTheWorld) NoteInWorld(Self.x, Self.y);
         Self.flg &= ~(CharacterMark.Still | CharacterMark.KeepsFacing);
         flags[flg_bit_index] = (sbyte)(plyIdx + 1);
