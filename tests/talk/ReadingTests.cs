@@ -135,12 +135,15 @@ public sealed class ReadingTests
               "Good." 「よし」
             """);
         play.WalkBefore(2, 2).Frames(10).Press("enter").Until(() => play.game.talk.question.IsOpen);
-        TapOn(5);
+        TapOn(4);
         Assert.True(play.game.talk.question is { IsOpen: true, IsAnswered: false });
         play.Frames(10).Press("enter").Until(() => play.game.talk.WaitsForReader).Frames(10).Press("enter");
-        TapOn(5);
+        TapOn(4);
         Assert.Null(play.game.talk.Shown);
         play.Frames(10).Press("enter").Until(() => play.game.talk.Shown != null, 10);
+        play.Until(() => play.game.talk.question.IsOpen);
+        TapOn(4);
+        Assert.False(play.game.talk.question is { IsOpen: true, IsAnswered: false });   // he knows that one by now
 
         void TapOn(int times) { for (int i = 0; i < times; i++) play.Press("enter").Frames(); }
     }

@@ -3,16 +3,17 @@ namespace Tollmire.Input;
 
 public sealed partial class InputControls
 {
-    const int Glance = 12, Rhythm = 8, Second = 30;
+    const int Glance = 12, Rhythm = 8, Look = 20;
 
     /// <summary>The steps in which the decide key, or a finger, went down last and before that.</summary>
     int pressedIn, pressedBefore;
 
     /// <summary>
     /// What the player presses now is meant for what has been there since a step. For a moment nobody can have seen it; and who only taps on in the
-    /// rhythm in which he has read has not looked up yet, for a second at most.
+    /// rhythm in which he has read has not looked up yet, for two thirds of a second at most. What he knows he need not look at.
     /// </summary>
-    public bool HasSeen(int since) => Steps - since > Second || Steps - since > Glance && pressedIn - pressedBefore > Rhythm;
+    public bool HasSeen(int since, bool isKnown = false) =>
+        Steps - since > Look || Steps - since > Glance && (isKnown || pressedIn - pressedBefore > Rhythm);
 
     void WatchRhythm()
     {

@@ -29,6 +29,10 @@ public sealed partial class Messages
 
     public readonly Question question = new(game, blinks: 15);
 
+    /// <summary>The words of all questions since the game was started, and that this one is not new: the inn asks each evening.</summary>
+    readonly HashSet<string> asked = [];
+    bool isKnown;
+
     /// <summary>What the party has of this is shown beside the question.</summary>
     public Money? Purse { get; private set; }
 
@@ -41,6 +45,7 @@ public sealed partial class Messages
         answers = [.. Enumerable.Range(0, rows.Length)];
         if (shuffles) Shuffle();
         hud.Ask([.. answers.Select(answer => rows[answer])], firstRow);
+        isKnown = !asked.Add(string.Concat((Shown?.Lines ?? []).Concat(rows).Select(line => line.Text))) && !shuffles;
         (scr_msg_wait, askedAt) = (MessageWait.Choice, input.Steps);
     }
 
@@ -77,7 +82,7 @@ public sealed partial class Messages
     /// <summary>Who taps or clicks through the pages has not seen the answers yet. Who has moved the cursor has; and shops are known.</summary>
     void HoldBackPresses()
     {
-        if (showsAtOnce || input.HasSeen(askedAt)) return;
+        if (showsAtOnce || input.HasSeen(askedAt, isKnown)) return;
         input.Take(((1L << answers.Length) - 1) << KEY_DIR_0);
         if (question.Answer == firstRow) input.Take(_KEY_DIR_SELECT);
     }
