@@ -127,6 +127,17 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal(1, fight.btl_command_set_idx);
     }
 
+    /// <summary>Two dragons, one half before the other.</summary>
+    [Fact]
+    public void Of_two_large_ones_each_is_hit_in_his_middle()
+    {
+        const int Landlords = 178;
+        using var two = new Play().Battle(Landlords, 1, 45);
+        two.Until(() => two.game.view.ShowsCommands);
+        foreach (Fighter enemy in two.app.btl_chr.Where(each => each.area >= 4 && each.hp > 0))
+            Assert.True(two.Point(enemy.down_x, 150).Frames(2).game.input.IsUnderMouse(KEY_DIR_10 + enemy.area));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

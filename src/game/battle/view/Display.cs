@@ -94,7 +94,7 @@ public sealed partial class BattleView
     {
         const int FirstArea = KEY_DIR_10, Limbs = 6;
         if (ShowsCommands ? app.btl_chr[idx].hp < 1 : !rules.CanAimAt(idx) && rules.RefusalOf(idx) == Rules.Refusal.None) return;
-        var (x, y, width, height) = fight.IsEnemy(idx) ? BodyOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
+        var (x, y, width, height) = fight.IsEnemy(idx) ? OwnPartOf(idx) : (app.btl_chr[idx].down_x - 30, app.btl_chr[idx].down_y - 54, 60, 54);
         input.PlaceButton(FirstArea + app.btl_chr[idx].area, x, y, width, height, around: (int)(Limbs * Math.Abs(app.btl_chr[idx].scale.X)));
     }
 

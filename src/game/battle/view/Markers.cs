@@ -69,6 +69,22 @@ public sealed partial class BattleView
         return (enemy.down_x + own[0] - width / 2, top, width, Math.Max(height, enemy.down_y - top));
     }
 
+    /// <summary>Where a click means it. Of two large ones one half covers the other: between them each has what is nearer to his middle.</summary>
+    (int X, int Y, int Width, int Height) OwnPartOf(int idx)
+    {
+        var (x, y, width, height) = BodyOf(idx);
+        int left = x, right = x + width, middle = x + width / 2;
+        for (int other = fight.btl_ply_max; other < fight.btl_chr_max; other++)
+        {
+            var body = BodyOf(other);
+            int apart = body.X + body.Width / 2 - middle;
+            if (app.btl_chr[other].hp < 1 || Math.Abs(apart) < width / 2 || body.Y >= y + height || y >= body.Y + body.Height) continue;
+            if (apart > 0) right = Math.Min(right, middle + apart / 2);
+            else left = Math.Max(left, middle + apart / 2);
+        }
+        return (left, y, right - left, height);
+    }
+
     /// <summary>
     /// Where the gauge of an enemy lies: below its feet, or on them when somebody else has his cap there. That of a giant lies on the ground
     /// beside the party's window.
