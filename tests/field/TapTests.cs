@@ -299,6 +299,24 @@ public sealed class TapTests
         Assert.Equal(Facing.Opposite(play.Hero.muki), play.app.gchr[Guest].talk_flg);
     }
 
+    /// <summary>The map goes by below the finger, and it soon shows to the ground behind her.</summary>
+    [Fact]
+    public void He_talks_to_whom_one_presses_for_long()
+    {
+        using var play = Play.OnField("""
+            ####################
+            #..........@.......#
+            ####################
+            person guest 40 yard 5,1
+            """, """
+            guest is man
+            on talk guest
+              guest "Hello." 「やあ。」
+            """);
+        var (x, y) = play.OnScreen(5, 1);
+        play.TouchDown(x, y).Until(() => play.game.talk.Shown != null, 60);
+    }
+
     /// <summary>A tap brings him to a block, the next one pushes it.</summary>
     [Fact]
     public void He_pushes_a_block_once_he_is_there()

@@ -61,13 +61,14 @@ public sealed partial class TapWalk
 
     /// <summary>
     /// Whoever taps holds his finger still for a moment, while the map already moves below it. It leads on when it moves or stays,
-    /// sooner when the hero has come to where it sent him.
+    /// sooner when the hero has come to where it sent him. Somebody on whom it rests is meant until he is there.
     /// </summary>
     bool LeadsOn(int x, int y)
     {
         const int Far = 24, LongAtRest = 8;
         held++;
         if (Math.Abs(x - downX) > Far || Math.Abs(y - downY) > Far) held = Math.Max(held, ShortTap);
+        else if (ply_next_pos_x >= 0 && ledTo == null && target.IsSomebody) return false;
         return held >= ShortTap || held >= LongAtRest && ply_next_pos_x < 0;
     }
 
