@@ -140,6 +140,20 @@ public sealed class WandererTests
         Assert.True(Figure(play, 20).x - play.Hero.x >= Cell);
     }
 
+    /// <summary>One can speak to him when he is there, not over an empty cell.</summary>
+    [Fact]
+    public void Nobody_speaks_to_him_from_afar()
+    {
+        using var play = Play.OnField("""
+            ############
+            #@.........#
+            ############
+            person anna 20 yard 9,1 left patrols
+            """, "anna is woman\non talk anna\n  anna \"Oh.\" 「あ。」");
+        play.Press("right", 1).Until(() => Figure(play, 20).x - play.Hero.x < 2 * Cell).Press("enter", 1).Until(() => play.game.talk.Shown != null);
+        Assert.Equal(Cell, Figure(play, 20).x - play.Hero.x);
+    }
+
     [Fact]
     public void People_look_as_their_map_says()
     {

@@ -156,4 +156,20 @@ public class TransitionTests
         play.ToMap(21, "world", "v21=35 q38=2 q39=1", scenes: true);
         Assert.Equal((28, false), (play.app.scr_hensu[SavedGame.hensu_event_id], opened));
     }
+
+    /// <summary>Where a scene leads to it, too: the hero would stand in the sea before his ferry is there.</summary>
+    [Fact]
+    public void So_does_one_to_which_a_scene_leads()
+    {
+        using var play = Play.OnMap(10, "cascafalls", "v20=45");
+        bool sails = false, opened = false;
+        play.EachFrame = () =>
+        {
+            if (play.app.scr_hensu[SavedGame.hensu_map] != 0) return;
+            sails = true;
+            opened |= play.game.draw.efe_draw_flg == Transition.BoxOpens;
+        };
+        play.WalkBefore(26, 20).Press("enter").PastScenes();
+        Assert.Equal((true, false), (sails, opened));
+    }
 }

@@ -51,6 +51,7 @@ public sealed partial class FieldPhases
     {
         if (draw.efe_wait_pha == WarpBox.Closed)
         {
+            if (Ends) return;                       // a scene has just sent him to another map, which is not there yet
             if (script.StoryBeginsInTheDark)
             {
                 draw.ForgetWarp();

@@ -6,6 +6,7 @@ public sealed partial class FieldHero
     /// <summary>True: the press has begun something. A tap on somebody counts as one when the hero has come to him.</summary>
     bool HearDecide(int ahead)
     {
+        if (ahead >= 0 && StillComes(app.gchr[ahead])) ahead = -1;
         bool tapped = Self.OnCell && (ahead >= 0 && ahead == tap.ply_next_talk_id || Riding == Ride.Ship && tap.LandsHere);
         if (!tapped && ((input.joyNowTrg & _KEY_DIR_SELECT) == 0 || HasJustHeard(ahead))) return false;
         if (draw.layer_zoom[1] != 1)
@@ -16,6 +17,11 @@ public sealed partial class FieldHero
         jidou_muki = Facing.None;
         return Riding != 0 ? InTheWorld && Leave() : ahead >= 0 && (Talk(ahead) || chars.eve_sinkei_ctrl(ahead)) || UseHands(ahead);
     }
+
+    /// <summary>He walks to the cell ahead, and is not there yet: one would speak to him over an empty cell.</summary>
+    bool StillComes(FieldCharacter chr) => chr.WalksByItself && Math.Max(
+        Math.Max(chr.x - Self.x - Self.atr_size_x, Self.x - chr.x - chr.atr_size_x),
+        Math.Max(chr.y - Self.y - Self.atr_size_y, Self.y - chr.y - chr.atr_size_y)) >= Pace;
 
     /// <summary>Who was spoken to last, or examined. Whoever taps on behind the last page does not want to hear it all again.</summary>
     int heard = -1;
