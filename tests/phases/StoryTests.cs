@@ -143,6 +143,7 @@ public class StoryTests
         using Play again = new Play("en", saves.Path).ToTitle();
         again.Tap(104, 324).Until(() => again.Phase == game_phase_field);
         Assert.Equal((1, 20), (again.app.scr_hensu[SavedGame.hensu_round], again.app.scr_hensu[SavedGame.hensu_map]));
+        Assert.True(again.game.flow.HasMet(1));     // the last of all, whom this game has still before it
     }
 
     [Fact]

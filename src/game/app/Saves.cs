@@ -178,6 +178,7 @@ public sealed partial class AppFrame
         app.scr_flg[flg_printed] = (sbyte)(app.sys_save[Setting.Reviewed] != 0 ? 1 : 0);
         RaiseTreasureStage();
         LayTable();
+        KeepLastFoes();
         BringShipWithinReach();
         KeepAsSaved();
         (keptByItself, beforeIsKept) = (load_no == AutomaticSlot, false);
@@ -211,6 +212,13 @@ public sealed partial class AppFrame
         const int LastQuest = flg_quests + 49, Running = 1, Solved = 2, TableIsLaid = 35;
         if (app.scr_flg[LastQuest] != Solved || app.scr_hensu[hensu_year] >= TableIsLaid) return;
         (app.scr_flg[LastQuest], app.scr_hensu[hensu_year]) = (Running, TableIsLaid);
+    }
+
+    /// <summary>The game that follows the first ending begins before its last two fights. The monster book keeps whom one met in them.</summary>
+    void KeepLastFoes()
+    {
+        const int NailedWyrmvarg = 1;
+        if (app.scr_hensu[hensu_round] != 0) bflg_set(flg_monster_seen, 2 * NailedWyrmvarg, 1);
     }
 
     /// <summary>In older games a feather to Beigenthal left her where no land lies beside her.</summary>
