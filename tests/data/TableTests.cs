@@ -71,6 +71,16 @@ public sealed class TableTests : IDisposable
         Assert.Equal(3, data.map_monster_group_tbl[48].Count(group => group == 98)); // every second battle there
     }
 
+    /// <summary>The shrine, the broken castle, the sea of the first acts and the crickets of a quest are empty or out of reach in the end.</summary>
+    [Fact]
+    public void Nobody_lives_only_where_he_can_be_missed_for_good()
+    {
+        int[] passing = [31, 32, 33, 34, 38, 47], others = [48, 49];         // in these a quest looks for whoever lives nowhere else
+        IEnumerable<short> In(IEnumerable<int> areas) => areas.SelectMany(area => data.map_monster_group_tbl[area])
+            .SelectMany(group => data.monster_group_tbl[group].Take(4)).Where(monster => monster >= 0).Distinct();
+        Assert.Empty(In(passing).Except(In(Enumerable.Range(0, GameData.EncounterAreas).Except(passing).Except(others))));
+    }
+
     /// <summary>On the map and in the warp list, which shows the towns alone.</summary>
     [Theory]
     [InlineData(29, 0)]
