@@ -85,6 +85,7 @@ public sealed class MonsterBookTests : IDisposable
         Assert.DoesNotContain("Heroes' Shrine", play.Seen);
         play.Press("escape").Frames(5).Press("right").Frames(15);
         Assert.Contains("No fixed address", play.Seen);
+        Assert.Contains("Great Crystal", play.Seen);     // nobody may meet him again, to find out what he carries
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public sealed class MonsterPageScreen(gameSystem game, MonsterPictures pictures,
         int[] things = [.. new[] { monster.Item, monster.RareItem, monster.ThirdItem }.Where(item => item >= 0)];
         var (cells, points) = data.HomesOf(no);
         int ground = cells.Length > 0 ? Meadow : points.Length > 0 ? data.btl_btbg_tbl[points[0]] : NoGround;
-        return new(no, kind, Array.ConvertAll(things, item => flow.KnowsThingsOf(no) ? data.item_nam_tbl[item] : MonsterBookScreen.Unknown), ground);
+        bool known = flow.KnowsThingsOf(no) || ground == NoGround;      // who lives nowhere may not be met again, and keeps no secrets
+        return new(no, kind, Array.ConvertAll(things, item => known ? data.item_nam_tbl[item] : MonsterBookScreen.Unknown), ground);
     }
 
     public override void Step()
