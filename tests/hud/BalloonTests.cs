@@ -77,6 +77,24 @@ public sealed class BalloonTests
     }
 
     [Fact]
+    public void Who_sleeps_wakes_up_when_somebody_talks_to_him()
+    {
+        using var play = Play.OnField("""
+            ############
+            #@.........#
+            ############
+            person miller 5 yard 4,1 thinks asleep
+            """, """
+            miller is man
+            on talk miller
+              miller "Well?" 「どうだ？」
+            """);
+        Assert.True(play.game.hud.Sleeps(Miller));
+        play.WalkTo(3, 1).Press("right", 1).Press("enter").Frames(20);
+        Assert.False(play.game.hud.Sleeps(Miller));
+    }
+
+    [Fact]
     public void Who_hides_gives_himself_away()
     {
         using var play = Play.OnField("""

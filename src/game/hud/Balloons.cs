@@ -62,6 +62,9 @@ public sealed partial class Hud
     /// <summary>Script variables hold what some people think of all the time.</summary>
     int ThoughtOf(int num) => app.gchr[num].eve is > 0 and var variable && ThinksForHimself(num) ? app.scr_hensu[hensu_thoughts - 1 + variable] : 0;
 
+    /// <summary>Until somebody talks to him.</summary>
+    public bool Sleeps(int num) => ThoughtOf(num) == (int)Thought.Asleep;
+
     /// <summary>Draws them in the current view, over the pictures of those who think.</summary>
     public void fukidasi_draw()
     {

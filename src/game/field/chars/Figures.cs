@@ -25,7 +25,7 @@ public sealed partial class FieldCharacters
         if (IsAboard(num, Ride.Airship) || chr.image_num == AirshipImage) DrawAirship(chr, muki, x, y, height, alpha);
         else if (IsAboard(num, Ride.Ship)) DrawCut(LookOf(ShipImage), muki, chr.ptn_cnt, x, y);
         else if (IsAboard(num, Ride.Tub)) DrawTub(chr, muki, x, y, height, alpha);
-        else DrawLook(chr, muki, x, y, height, alpha);
+        else DrawLook(chr, muki, x, y, height, alpha, hud.Sleeps(num));
     }
 
     /// <summary>
@@ -46,12 +46,13 @@ public sealed partial class FieldCharacters
     /// <summary>
     /// Whoever hops leaves his shadow on the ground. Some things glimmer, brighter and darker; two of them show the still picture before theirs.
     /// </summary>
-    void DrawLook(FieldCharacter chr, int muki, int x, int y, int height, int alpha)
+    void DrawLook(FieldCharacter chr, int muki, int x, int y, int height, int alpha, bool asleep)
     {
         const int Glint = 124, Crystal = 126, EchoStone = 164, Faint = 34;
         ReadOnlySpan<byte> glimmer = [100, 70, 40, 70];
         bool glimmers = chr.image_num is Glint or Crystal or EchoStone;
         Look look = LookOf(chr.image_num is Glint or EchoStone ? chr.image_num - 1 : chr.image_num);
+        if (asleep) look = WithEyesShut(look, muki);
         int bright = glimmers ? glimmer[chr.ptn_cnt / FramesOfPicture] : 100;
         if (height > 0 && !(chr.lifted && hero.Carries))
         {

@@ -36,18 +36,25 @@ public sealed partial class FieldCharacters
 
     int Figure(int chr) => party.Member(chr).Sex + 2 * party.Member(chr).Job;
 
+    /// <summary>The eleven walking sets of a sheet with people.</summary>
+    const int FirstWalker = 82, LastWalker = FirstWalker + FiguresOfSheet - 1;
+
     /// <summary>The set of walking pictures that somebody in the party has.</summary>
     public int get_ply_ptn(int chr)
     {
-        const int First = 82, Animals = 74;
-        if (chr < Heroes) return First + Math.Max(chr, 0);
+        const int Animals = 74;
+        if (chr < Heroes) return FirstWalker + Math.Max(chr, 0);
         if (chr >= FirstAnimal) return chr + Animals;
-        return First + Figure(chr) % FiguresOfSheet;
+        return FirstWalker + Figure(chr) % FiguresOfSheet;
     }
 
     /// <summary>The cut of a look that is seen in a direction, at a frame of its walk.</summary>
     int CutOf(Look look, int muki, int ptn_cnt) =>
         look.Set < 0 ? look.Set & 0x7FFF : data.chr_ptn_tbl[look.Set][4 * (muki & 3) + ptn_cnt / FramesOfPicture];
+
+    /// <summary>Of those who walk there is a picture for a nap, behind the one in which they stand.</summary>
+    Look WithEyesShut(Look look, int muki) =>
+        look.Set is >= FirstWalker and <= LastWalker ? look with { Set = int.MinValue | (CutOf(look, muki, FramesOfPicture) + 1) } : look;
 
     /// <summary>Goes on with somebody's walking pictures; -1 in their set leads back to the first. Most people also march while they stand.</summary>
     public void gchr_ptn_add(int num, int add)
