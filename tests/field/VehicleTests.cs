@@ -97,7 +97,7 @@ public sealed class VehicleTests
     [InlineData(Hands.Gamepad)]
     public void The_tub_floats_over_what_lies_low(Hands hands)
     {
-        const int Quest = 97, Sister = 6;
+        const int Quest = 97, Sister = 10;
         using var play = Play.OnMap(0, "world 117,130", $"v20=195 f{SavedGame.flg_tub_parked}=1 q{Quest}=1");
         GameLib app = play.app;
         var leader = new Leader(play, hands);

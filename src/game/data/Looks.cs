@@ -53,7 +53,7 @@ public sealed partial class GameData
     public readonly short[][] chr_ptn_idx_tbl = Looks();
 
     /// <summary>Pictures of people and things; number 0 is none.</summary>
-    public const int FieldImages = 200;
+    public const int FieldImages = 202;
 
     static short[][] Looks()
     {
@@ -130,6 +130,8 @@ public sealed partial class GameData
         CutsFrom(186, 194, 11, 491);    // the hatbox shut, the Widow with a candle, a neck behind a wall, a lunch hatch, a rope, a hat
         Sets(195, 11, 120, 121);        // the machines of the bell tower
         CutsFrom(197, 199, 11, 504);    // the hatbox with the elven crown, the Great Hammer on its chains and on its floor
+        Sets(200, 15, 83);              // a merchant, human
+        Sets(201, 59, 83);              // and one of the elves
         return looks;
     }
 
