@@ -61,12 +61,24 @@ public sealed class ResultTests
         Assert.Equal((results.Lines + lines - 1) / lines, presses);
     }
 
+    [Fact]
+    public void The_page_tells_as_much_as_the_team_gets_with_what_its_leader_wears()
+    {
+        const int BattleBook = 254;
+        using Play play = Win(new Play(), teams: 1, worn: BattleBook);
+        Results results = play.app.fight.results!;
+        long before = play.game.party.Member(0).Experience;
+        play.Press("enter").Frames();
+        Assert.Equal(before + results.Experience + results.MoreExperience, play.game.party.Member(0).Experience);
+    }
+
     /// <summary>A fight is won by so many full teams, who rise and learn, and find nine kinds of things.</summary>
-    internal static Play Win(Play play, int teams, bool much = true)
+    internal static Play Win(Play play, int teams, bool much = true, int worn = -1)
     {
         const int Level = 14;
         play.Battle(group: 14, seed: 2, Level);
         PartyModel party = play.game.party;
+        party.item_soubi_sub(PartyModel.FirstAccessorySlot, PartyModel.TakeOff, 0, worn, 0, 0);
         for (int place = 4; place < 4 * teams; place++)
         {
             int chr = place % 4 == 0 ? place / 4 : 3 + place;

@@ -70,7 +70,7 @@ public sealed partial class BattleFlow
     {
         int chr = app.scr_hensu[Roster + member], place = party.btl_party_idx(chr);
         if (party.Member(chr).Hp < 1) return;
-        num += num * LeaderBrings(place, Gear.MoreExperience) + 2 * num * LeaderBrings(place, Gear.MostExperience);
+        num += num * MoreExperienceFor(place);
 
         ref readonly Member record = ref party.Member(chr);
         int missing = record.NextLevel - num;
@@ -93,6 +93,9 @@ public sealed partial class BattleFlow
         }
         party.GainExperience(chr, num, missing);
     }
+
+    /// <summary>How many times more experience somebody gets by what his leader wears.</summary>
+    int MoreExperienceFor(int place) => LeaderBrings(place, Gear.MoreExperience) + 2 * LeaderBrings(place, Gear.MostExperience);
 
     /// <summary>How many accessories with an effect the leader of somebody's team wears: they serve the whole team.</summary>
     int LeaderBrings(int place, Gear gear)

@@ -45,7 +45,10 @@ public sealed class Results
     public ResultStage Stage;
     public int Frames;
 
-    /// <summary>What was won, which stays on the screen while it is shared out; More came on top. And the experience that is shared out in a frame.</summary>
+    /// <summary>
+    /// What the team that has fought gets, which stays on the screen while it is shared out; More came on top, also by what its leader wears.
+    /// And the experience that is shared out in a frame.
+    /// </summary>
     public int Experience, MoreExperience, Points, MorePoints, Share;
 
     /// <summary>Parameters of the team that has fought as they were before.</summary>

@@ -61,11 +61,13 @@ public sealed partial class BattleFlow
     Results BeginResults()
     {
         const int FramesOfCounting = 40;
+        int experience = fight.btl_get_exp + fight.btl_get_exp_bonus, points = fight.btl_get_skill_point + fight.btl_get_skill_point_bonus;
+        int fought = TeamSize * fight.btl_active_party;
         var results = new Results
         {
-            Experience = fight.btl_get_exp, MoreExperience = fight.btl_get_exp_bonus,
-            Points = fight.btl_get_skill_point, MorePoints = fight.btl_get_skill_point_bonus,
-            Share = (fight.btl_get_exp + fight.btl_get_exp_bonus) / FramesOfCounting + 1,
+            Experience = fight.btl_get_exp, MoreExperience = fight.btl_get_exp_bonus + experience * MoreExperienceFor(fought),
+            Points = fight.btl_get_skill_point, MorePoints = fight.btl_get_skill_point_bonus + points * LeaderBrings(fought, Gear.MoreJobPoints),
+            Share = experience / FramesOfCounting + 1,
         };
         for (int place = 0; place < results.Levels.Length; place++)
             if (app.scr_hensu[Teams + place] is >= 0 and var chr)
