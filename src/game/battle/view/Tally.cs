@@ -24,7 +24,8 @@ public sealed partial class BattleView
         DrawTurnsLeft();
     }
 
-    const int TallyWidth = 150;
+    /// <summary>A long record has room beside its name.</summary>
+    int TallyWidth => 150 + 12 * Math.Max(sys.kazu_keta_getL(fight.old_record) - 5, 0);
 
     /// <summary>In the upper right corner, beside the log.</summary>
     void DrawTurnsLeft()
