@@ -31,6 +31,18 @@ public sealed class PanelTests
     }
 
     [Fact]
+    public void A_second_ring_takes_nothing_from_the_first()
+    {
+        const int StrengthRing = 249, VitalityRing = 250;
+        using var play = Play.OnMap(1);
+        play.game.party.item_soubi_sub(PartyModel.FirstAccessorySlot, -1, 0, StrengthRing, 0, 0);
+        play.game.menu.add_menu(new Shelf(play.game, VitalityRing));
+        play.Frames(3);
+        Assert.Contains("DEF", play.Seen);
+        Assert.DoesNotContain("ATK", play.Seen);
+    }
+
+    [Fact]
     public void A_fallen_member_has_no_job()
     {
         using Play play = new Play().Battle(group: 0, seed: 5, level: 12);

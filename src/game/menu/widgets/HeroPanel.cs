@@ -45,6 +45,8 @@ public sealed class HeroPanel(gameSystem game) : Subsystem(game)
         const int Small = 1, Pitch = 22;
         Span<int> gains = stackalloc int[strengths.Length];
         for (int i = 0; i < gains.Length; i++) gains[i] = -party.chr_para_get(hero, strengths[i].Parameter);
+        // A second accessory takes none away while there is room for it.
+        if (slot == PartyModel.FirstAccessorySlot && party.Member(hero).Equipment[slot + 1] < 0) slot++;
         int worn = party.Member(hero).Equipment[slot];
         party.item_soubi_sub(slot, item, hero, -1, 1, 1);
         for (int i = 0; i < gains.Length; i++) gains[i] += party.chr_para_get(hero, strengths[i].Parameter);
