@@ -64,7 +64,7 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
             // A change follows its number closely: further on it would belong to the next name.
             var (x, number, most) = (i % 3) switch { 0 => (60, 84, 68), 1 => (236, 114, 58), _ => (432, 114, 58) };
             int y = 404 + 36 * (i / 3), gain = then[i] - now[i];
-            draw.LabelWithin(80, Say(figures[i].Name), x, draw.BesideNumber(y + 4), TextColour.White);
+            draw.LabelWithin(now[i] > 999 ? 66 : 80, Say(figures[i].Name), x, draw.BesideNumber(y + 4), TextColour.White);
             draw.draw_kazu(now[i], 1, x + number, y + 4);
             if (gain != 0) draw.Difference(gain, x + number + Math.Min(most, SignAndFirst + Digit * (sys.kazu_keta_get(gain) - 1)), y + 4, 0);
         }
