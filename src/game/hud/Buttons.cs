@@ -14,7 +14,7 @@ public sealed partial class Hud
         public readonly Text[] Column =
         [
             keys.Named(new("セーブ", "Save"), Control.Save), keys.Named(new("世界地図", "World Map"), Control.Map),
-            keys.Named(new("ＨＰ回復", "Restore HP"), Control.Heal), keys.Named(new("メニュー", "Menu"), Control.Escape), new("タッチ／パッド", "Tap or stick"),
+            keys.Named(new("ＨＰ回復", "HP Restore"), Control.Heal), keys.Named(new("メニュー", "Menu"), Control.Escape), new("そうさのきりかえ", "Control Change"),
         ];
 
         public readonly Text Change = keys.Named(new("交代", "Change"), Control.OtherHero);

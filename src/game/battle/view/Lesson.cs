@@ -26,7 +26,7 @@ public sealed partial class BattleView
         new(36, 315, new("キー", "Keys"), Cyan), new(96, 315, new("矢印で えらび、Enterで きめる。Escで もどる", "arrows and Enter; Esc goes back")),
         new(638, 299, new("つづける", "Go on"), Centred: true),
         new(36, 345, new("チェンジ：べつの チームが 出る", "Swap: another team steps in"), TextColour.Yellow),
-        new(446, 366, new("・一ターンに 一度だけ", "- once a round")),
+        new(446, 366, new("・一ターンに 一度だけ", "- once a turn")),
         new(446, 387, new("・さいしょに えらぶ人が よべる", "- the first to choose calls it")),
         new(446, 408, new("・全員たおれても、べつの", "- if everyone falls, the")),
         new(446, 429, new("　チームで つづけられる", "  next team can go on")),
