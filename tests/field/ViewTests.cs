@@ -68,6 +68,16 @@ public sealed class ViewTests
         Assert.InRange(play.game.map.ScreenX(play.Hero.x), Middle - 64, Middle);
     }
 
+    /// <summary>Nobody looks at a dark screen while the view travels.</summary>
+    [Fact]
+    public void In_the_dark_the_view_is_there_at_once()
+    {
+        string wall = new string('#', 32) + "\n", row = "#@" + new string('.', 29) + "#\n";
+        using var play = Play.OnField(wall + row + wall, "on arrive\n  dark\n  camera to yard 25,1 slowly\n  \"Here.\" 「ここ。」\n  fade in");
+        play.Until(() => play.game.talk.Shown != null, frames: 10);
+        Assert.InRange(play.game.map.ScreenX(64 * 25), 0, 720);
+    }
+
     /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
     [Theory]
     [InlineData(9, 60, 243, 60)]

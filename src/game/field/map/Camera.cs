@@ -249,7 +249,8 @@ public sealed partial class FieldMap
         }
         ref WalkStep step = ref walk.steps[walk.pos_idx++];
         (view_object_x, view_object_y) = walk.chr == WalkList.Scroll ? Centred(scr, step.pos_x, step.pos_y) : (step.pos_x, step.pos_y);
-        if (step.jmp) (view_x, view_y) = (view_object_x, view_object_y);
+        bool seen = flags[flg_screen_fill] == 0;        // in the dark nobody waits for a way that can't be seen
+        if (step.jmp || !seen) (view_x, view_y) = (view_object_x, view_object_y);
         else CutShort();
         (view_spd, walk.wait_time) = (step.spd, step.wait);
     }
