@@ -45,7 +45,7 @@ public class ShapeTests
         short[25][5]           icade_key_code_tbl
         short[51,6]            kakin_item_para
         short[67,2]            btl_bgm_bos_tbl
-        short[200][2]          chr_ptn_idx_tbl
+        short[202][2]          chr_ptn_idx_tbl
         short[2][4]            gatya_rare_tbl
         short[20][0-60][1-11]  name_input_btn_tbl
         short[43][4]           map_escape_tbl

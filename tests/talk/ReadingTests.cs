@@ -153,9 +153,18 @@ public sealed class ReadingTests
     [InlineData("escape")]
     [InlineData("backspace")]
     [InlineData("pad b")]
-    public void One_says_no_at_an_inn_and_is_not_too_early(string back)
+    public void One_says_no_and_is_not_too_early(string back)
     {
-        using var play = Play.OnField(Room, "miller is man\non arrive skippable\n  miller \"Good night!\" 「おやすみなさい」\n  inn 10 miller");
+        using var play = Play.OnField(Room, """
+            miller is man
+            on arrive skippable
+              miller "Good night!" 「おやすみなさい」
+              miller "Or will you stay?" 「お泊まりですか」
+                - "Yes." 「はい」
+                  give tent
+                - "No." 「いいえ」
+                  miller "The bed will still be there." 「ベッドは逃げませんので」
+            """);
         play.Until(() =>
         {
             if (play.game.talk.WaitsForReader) play.Press("enter");
@@ -163,7 +172,8 @@ public sealed class ReadingTests
         });
         play.Frames(6).Press(back).Until(() => play.game.talk.question.IsOpen, 10);
         Assert.False(play.game.sys.Ends);
-        play.Press("shift").Frames(5).Tap(664, 434).Frames(5);                      // what was said before has an arrow back of its own
+        Assert.True(play.Press("shift").Frames(5).game.hud.rireki_disp_flg);
+        play.Tap(664, 434).Frames(5);                                               // what was said before has an arrow back of its own
         Assert.Equal((false, true), (play.game.hud.rireki_disp_flg, play.game.talk.question.IsOpen));
         play.Frames(20).Press(back).Until(() => play.game.talk.WaitsForReader, 60);
         Assert.Equal("The bed will still be there.", Page(play));

@@ -51,21 +51,17 @@ public sealed partial class Hud
             Fade();
             if (FieldIsFree) freeAt = input.Steps;
             if (hero.heal_auto_pha != 0) hero.DrawHealing();
-            else
+            else if (FieldIsFree || IsHeldForAMoment)
             {
-                if (FieldIsFree || IsHeldForAMoment) DrawFieldButtons();
+                DrawFieldButtons();
                 return;
             }
+            else if (draw.efe_wait_pha != WarpBox.None) return;     // in a door nobody puts down what he carries
         }
-        // The key keeps its meaning for a moment after the answer.
-        if (talk.scr_msg_wait == MessageWait.Choice || input.c_menu_return[0] != Caption.Leave) backIsAnswer = talk.BackIsAnswer;
-        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || backIsAnswer && !rireki_disp_flg) return;
+        if (input.c_menu_return[0] is not (Caption.Return or Caption.Leave) || talk.BackIsAnswer && !rireki_disp_flg) return;
         int corner = mode == 0 ? 0 : 1;
         DrawArrowBack(644 + corner * sys.screen_ofx, 414 + corner * sys.screen_ofy);
     }
-
-    /// <summary>The question that is asked, or has just been answered, needs no arrow back.</summary>
-    bool backIsAnswer;
 
     const int Arrow = 50;
 
@@ -133,22 +129,6 @@ public sealed partial class Hud
             draw.draw_ptn_sub2(TeamIcon, x + 6, y + 6, alpha: hero.IsFarFromOther ? alpha * Half / 100 : alpha);
         }
     }
-
-    /// <summary>Nothing else has the player's attention.</summary>
-    public bool FieldIsFree => !script.Scr_lock_chk() && talk.scr_msg_wait == MessageWait.None && draw.efe_wait_pha == 0 && !hero.VehicleMoves
-        && (hero.Self.flg & CharacterMark.OnBelt) == 0;
-
-    /// <summary>The last step in which it was.</summary>
-    int freeAt = -Glance;
-    const int Glance = 12;
-
-    /// <summary>What the player presses may still have been meant for it.</summary>
-    public bool FieldWasJustFree => input.Steps - freeAt <= Glance;
-
-    /// <summary>A lever or a change of heroes holds the field for some steps and shows nothing. Its buttons and the small map stay, and sleep.</summary>
-    bool IsHeldForAMoment => input.Steps - freeAt <= Moment && !FieldIsFree && talk.Shown == null && talk.scr_msg_wait == MessageWait.None
-        && draw.efe_wait_pha == 0 && !draw.efe_runs;
-    const int Moment = 4;
 
     /// <summary>While the hero walks they are hardly seen.</summary>
     void Fade()

@@ -83,7 +83,8 @@ sealed class History(gameSystem game) : Subsystem(game), ICells
         }
         IsOpen = !IsOpen;
         snd.Play(IsOpen ? sound_id_decide : sound_id_cancel);
-        input.SoftKeys(Caption.Return);
+        if (IsOpen) input.SoftKeys(Caption.Return);
+        else input.ClearSoftKeys();                     // the arrow back goes with its page
         return true;
     }
 

@@ -71,7 +71,7 @@ public sealed partial class InputControls
     void _key_make()
     {
         long read = joy;
-        joyNowTrg = joy & ~joyOld & ~Aside;
+        joyNowTrg = Straight & ~joyOld;
         joyTrg = backKeyTrg | joyOffTrg & joy | menuKeyTrg;
         backKeyTrg = menuKeyTrg = 0;
 

@@ -44,11 +44,11 @@ public sealed partial class InputControls
             if (Hears(way)) real_ana_key |= icade_joy_tbl[(int)way];
         int x = (int)(host.Controls.Axis(PadAxis.LeftX) * 1000), y = (int)(host.Controls.Axis(PadAxis.LeftY) * 1000);
         // A worn stick is never at rest: keys and directional pad must be heard all the same.
-        if (real_ana_key != 0 || Math.Abs(x) < StickStart && Math.Abs(y) < StickStart) Aside &= analog_key_dir_flg;
+        if (real_ana_key != 0 || Math.Abs(x) < StickStart && Math.Abs(y) < StickStart) aside &= analog_key_dir_flg;
         else
         {
             real_ana_key = StickKeys(x, -y);
-            if (sys.gamPha != game_phase_field || !hud.FieldIsFree) real_ana_key &= ~Aside;
+            if (sys.gamPha != game_phase_field || !hud.FieldIsFree) real_ana_key &= ~aside;
         }
     }
 }

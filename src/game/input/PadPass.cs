@@ -41,7 +41,7 @@ public sealed partial class InputControls
     void TakePress(int button)
     {
         long keys = KeysOf(button);
-        if (keys == Aside) return;
+        if (keys == aside) return;
         if (keys > 0)
         {
             joyTrg |= keys;

@@ -14,7 +14,10 @@ public sealed partial class InputControls
     ];
 
     /// <summary>Aslant a stick gives two directions. To this one it leans less: it leads only along a wall, and is not heard in menus.</summary>
-    public long Aside { get; private set; }
+    long aside;
+
+    /// <summary>What is held, without that.</summary>
+    public long Straight => joy & ~aside;
 
     /// <summary>It leans to the side, not up or down. A thumb trembles: this stays so until the other is clearly more.</summary>
     bool leansAcross;
@@ -25,7 +28,7 @@ public sealed partial class InputControls
         int across = Math.Abs(x), down = Math.Abs(y);
         leansAcross = leansAcross ? 5 * across > 4 * down : 4 * across > 5 * down;
         long keys = SectorKeys((sys.search_deg4096(0, 0, x, y) + StraightSector / 2) % Turn);
-        Aside = keys & (leansAcross ? _KEY_DIR_UP | _KEY_DIR_DOWN : _KEY_DIR_LEFT | _KEY_DIR_RIGHT);
+        aside = keys & (leansAcross ? _KEY_DIR_UP | _KEY_DIR_DOWN : _KEY_DIR_LEFT | _KEY_DIR_RIGHT);
         return keys;
     }
 

@@ -102,6 +102,7 @@ public sealed partial class Messages
     void Answer(int answer)
     {
         sys.DoneWith(AppFrame.ScreenOpen);
+        if (BackIsAnswer) input.ClearSoftKeys();        // or an arrow back would appear behind it
         hasSkipped = false;
         app.scr_hensu[hensu_answer] = (short)answer;
         scr_msg_idx = script.chk_scr_msg(scr_msg_idx, FirstMark + MarksOfKind * questionKind + answer);

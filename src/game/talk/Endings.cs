@@ -27,15 +27,15 @@ public sealed partial class Messages
     /// What the player sees: the page, or for a moment the one that he has read. A scene that asks for a shop or opens its box goes on with another
     /// message, and between the two the window would flicker.
     /// </summary>
-    public MessagePage? Seen => Shown ?? (input.Steps < stands ? spare : null);
-    int stands;
+    public MessagePage? Seen => Shown ?? (input.Steps < staysUntil ? spare : null);
+    int staysUntil;
 
     /// <summary>The message is over. While somebody whom it has sent out is still on his way, the event goes on.</summary>
     void End()
     {
         const int UntilNextBegins = 2;
         bool goesOn = app.scr_hensu[hensu_scene_asks] != 0 || app.scr_hensu[hensu_scene_goes_on] != 0;
-        stands = Shown != null && goesOn ? input.Steps + UntilNextBegins : 0;
+        staysUntil = Shown != null && goesOn ? input.Steps + UntilNextBegins : 0;
         scr_msg_clr();
         hud.ClearPortraits();
         hud.fukidasi_ctrl(Hud.UntilMessageEnds);

@@ -33,8 +33,10 @@ sealed unsafe class DesktopVoice : IDisposable
     float? reached;
     volatile bool leaving, ended;
 
-    /// <summary>A short clip that the device asks for so many milliseconds after it should have begun is not heard any more: behind a device
-    /// that stood still all of them would sound at once.</summary>
+    /// <summary>
+    /// A short clip that the device asks for so many milliseconds after it should have begun is not heard any more: behind a device
+    /// that stood still all of them would sound at once.
+    /// </summary>
     const int TooLate = 500;
     readonly long begun = Environment.TickCount64;
 

@@ -75,7 +75,8 @@ public sealed partial class BattleRules
     int ByRows(int use_idx, int target_idx, int damage)
     {
         const int Hunter = 6;
-        int row = IsMember(use_idx) && Of(use_idx).shokugyou == Hunter ? 0 : Of(IsMember(use_idx) ? use_idx : target_idx).pos;
+        Fighter fighter = Of(IsMember(use_idx) ? use_idx : target_idx);
+        int row = IsMember(use_idx) && fighter.shokugyou == Hunter ? 0 : fighter.pos;
         damage -= row switch { 1 => damage / 4, 2 => damage / 3, _ => 0 };
         return IsMember(use_idx) && IsMember(target_idx) ? damage - damage / 4 : damage;
     }

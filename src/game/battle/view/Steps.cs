@@ -101,19 +101,19 @@ public sealed partial class BattleView
     /// <summary>A member runs before another one, or ahead of his own place. Where blows land at once he is there at once.</summary>
     public void StandBefore(int idx, int other, float distance)
     {
-        const int Steps = 5;
+        const int Frames = 5;
         Vector3 place = HomeOf(other) + new Vector3(distance, 0, 0);
         app.btl_chr[idx].stepped_to = place;
         if (fight.btl_auto_flg) draw.M_postTranslate2(ModelSlot(idx), place.X, place.Y, place.Z);
-        else btl_chr_trans_req_set(idx, place, Steps, 0);
+        else btl_chr_trans_req_set(idx, place, Frames, 0);
     }
 
     /// <summary>He runs back from there, while the battle goes on.</summary>
     void RunBack(int idx, Vector3 from)
     {
-        const int Steps = 6;
+        const int Frames = 6;
         if (fight.btl_auto_flg || app.btl_chr[idx].hp < 1 || ModelOf(idx) is not { } model) return;
         model.WorldPlace = from;
-        btl_chr_trans_req_set(idx, HomeOf(idx), Steps, 0);
+        btl_chr_trans_req_set(idx, HomeOf(idx), Frames, 0);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class FieldHero
 
     /// <summary>Who was spoken to last, or examined. Whoever taps on behind the last page does not want to hear it all again.</summary>
     int heard = -1;
-    bool HasJustHeard(int ahead) => ahead >= 0 && ahead == heard && tap.ReadsOn;
+    bool HasJustHeard(int ahead) => ahead >= 0 && ahead == heard && tap.StillReads;
 
     bool Talk(int num)
     {

@@ -51,7 +51,7 @@ public sealed partial class FieldHero
         if (!input.LedByStick) tap.touch_pos_chg_key(ref keys);
         if (!input.Deaf && (input.joy & ~keys & KeyOf(back)) == 0) back = Facing.None;
         if (WayOf(keys) is >= 0 and var pressed) lead = pressed;
-        else if (lead == Facing.None || (input.joy & ~input.Aside & KeyOf(lead)) == 0) lead = WayOf(input.joy & ~input.Aside & ~KeyOf(back));
+        else if (lead == Facing.None || (input.Straight & KeyOf(lead)) == 0) lead = WayOf(input.Straight & ~KeyOf(back));
         if (input.pinch_flg != 0) return jidou_muki;
         if (lead != Facing.None && draw.layer_zoom[1] != 1) return ZoomBack();
         if (app.sys_save[Setting.WalksOn] == 0 || tap.ply_next_pos_x >= 0) jidou_muki = Facing.None;

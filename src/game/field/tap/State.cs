@@ -27,7 +27,7 @@ public sealed partial class TapWalk
     }
 
     /// <summary>Whoever taps or clicks through the pages, and on, means neither the ground behind the window nor to hear the same again.</summary>
-    public bool ReadsOn => !input.HasSeen(readIn);
+    public bool StillReads => !input.HasSeen(readIn);
 
     /// <summary>A frame in which the hero is led.</summary>
     public void CountRest()

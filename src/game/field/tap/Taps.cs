@@ -30,7 +30,7 @@ public sealed partial class TapWalk
         if (leads && x < 0 && held < ShortTap && onHero) TapHero();
         if (x < 0 || comesDown) staysBehindDoor = false;
         if (staysBehindDoor && held++ == ShortTap) (leads, staysBehindDoor) = (true, false);
-        if (input.LedByStick || x < 0 || ply_next_pos_wait > 0 || comesDown && (input.HoldsButton(Finger) || input.IsSecondClick && ReadsOn)) leads = false;
+        if (input.LedByStick || x < 0 || ply_next_pos_wait > 0 || comesDown && (input.HoldsButton(Finger) || input.IsSecondClick && StillReads)) leads = false;
         else if (comesDown)
         {
             (leads, held, downX, downY) = (true, 0, x, y);
