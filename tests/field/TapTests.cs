@@ -165,6 +165,17 @@ public sealed class TapTests
         Assert.Equal(-1, play.game.tap.ply_next_pos_x);
     }
 
+    /// <summary>On his way a scene takes him to a smaller map at once. What he had tapped was a place of the last one.</summary>
+    [Fact]
+    public void A_walk_ends_with_its_map()
+    {
+        const int Room = 36;
+        using var play = Play.OnField("################\n#....@.........#\n################\narea snare yard 7,1",
+            $"on enter snare\n  raw \"%t(X5,Y5,D,0x{4 * Room:X})%\"");
+        Tap(play, 11, 1).Until(() => play.app.scr_hensu[SavedGame.hensu_map] == Room && play.Phase == game_phase_field).Frames(60);
+        Assert.Equal((5, 5), play.Here);
+    }
+
     /// <summary>What a plate does is soon over.</summary>
     [Fact]
     public void A_finger_that_stays_leads_on_from_a_plate()

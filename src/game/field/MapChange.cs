@@ -39,7 +39,7 @@ public sealed partial class FieldPhases
         sys.DrawMapLoading(sys.sysTim);
         sys.BusyWithNothingBut(AppFrame.CanWalk);
         if (sys.MapLoaderBusy) return;
-        tap.StopWalk();
+        tap.ForgetWalk();
         sys.GoTo(game_phase_field);
         hero.encounters.ArriveInPeace();
         app.scr_flg[flg_free_view] = 0;

@@ -43,6 +43,14 @@ public sealed partial class TapWalk : Subsystem
         StopWalk();
     }
 
+    /// <summary>A map is entered: whatever he was about before, and however quickly he has come, he waits until he is led.</summary>
+    public void ForgetWalk()
+    {
+        StopWalk();
+        paused = null;
+        ledIn = -1;
+    }
+
     void GoOnAfterEvent()
     {
         const int Moment = 20;
