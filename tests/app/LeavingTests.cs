@@ -135,7 +135,7 @@ public sealed class LeavingTests : IDisposable
         for (int turn = 0; turn < AppFrame.GamesBefore.Length + 2; turn++)
         {
             play.game.sys.SaveBoth(1);
-            Step(play);
+            Step(play.Frames(AppFrame.FPS));        // what takes no second is no loss
             Step(GoOn(play, 1));
         }
         play.game.sys.save_item_make();
