@@ -11,16 +11,10 @@ public sealed partial class FieldCharacters
         ("set1", 89, 58), ("set1", 90, 59), ("set1", 91, 60), ("set1", 92, 61), ("set1", 93, 62),
     ];
 
-    public static int Sheets => sheets.Length;
-
-    /// <summary>One of them: the map loader takes a frame for each.</summary>
-    public void LoadSheet(int sheet) =>
-        draw.image_ptn_set_name_png(sheets[sheet].Name, sheets[sheet].Slot, sheets[sheet].Number);
-
-    /// <summary>Loads all of them at once, when the game comes back from a pause.</summary>
+    /// <summary>Loads all of them at once. They are small.</summary>
     public void map_chr_img_set()
     {
-        for (int sheet = 0; sheet < Sheets; sheet++) LoadSheet(sheet);
+        foreach (var (name, number, slot) in sheets) draw.image_ptn_set_name_png(name, slot, number);
     }
 
     /// <summary>Gives all of them back.</summary>

@@ -11,7 +11,7 @@ public sealed partial class FieldMap
 
     /// <summary>
     /// The frame loop calls it once a frame. <see cref="AppFrame.task_pha"/> tells where it begins: within the same map its
-    /// pictures stay.
+    /// pictures stay. They come all at once, while the screen is still black: with another piece the loading figure would walk a second round.
     /// </summary>
     public IEnumerator task_map_res_read()
     {
@@ -19,16 +19,9 @@ public sealed partial class FieldMap
         {
             if (!FindSoundMap()) yield break;
             gctrl_map_png_set(hensu[hensu_map]);
-            yield return null;
             map_emy_tbl_get(hensu[hensu_map]);
-            yield return null;
             sys.LoadFieldSheets();
-            yield return null;
-            for (int sheet = 0; sheet < Chars.FieldCharacters.Sheets; sheet++)
-            {
-                chars.LoadSheet(sheet);
-                yield return null;
-            }
+            chars.map_chr_img_set();
         }
         sys.MapTaskIs(MapTask.SettingUp);
         hero.gctrl_gchr_init();
