@@ -311,8 +311,10 @@ public sealed class TapTests
     }
 
     /// <summary>The map goes by below the finger, and it soon shows to the ground behind her.</summary>
-    [Fact]
-    public void He_talks_to_whom_one_presses_for_long()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void He_talks_to_whom_one_presses_for_long_or_clicks_twice(bool twice)
     {
         using var play = Play.OnField("""
             ####################
@@ -325,7 +327,9 @@ public sealed class TapTests
               guest "Hello." 「やあ。」
             """);
         var (x, y) = play.OnScreen(5, 1);
-        play.TouchDown(x, y).Until(() => play.game.talk.Shown != null, 60);
+        if (twice) play.Tap(x, y).Frames(4).Tap(x, y);
+        else play.TouchDown(x, y);
+        play.Until(() => play.game.talk.Shown != null, 60);
     }
 
     /// <summary>A tap brings him to a block, the next one pushes it.</summary>

@@ -30,7 +30,7 @@ public sealed partial class TapWalk
         if (leads && x < 0 && held < ShortTap && onHero) TapHero();
         if (x < 0 || comesDown) staysBehindDoor = false;
         if (staysBehindDoor && held++ == ShortTap) (leads, staysBehindDoor) = (true, false);
-        if (input.LedByStick || x < 0 || ply_next_pos_wait > 0 || comesDown && (input.HoldsButton(Finger) || input.IsSecondClick && StillReads)) leads = false;
+        if (input.LedByStick || x < 0 || ply_next_pos_wait > 0 || comesDown && (input.HoldsButton(Finger) || IsMeantAlready)) leads = false;
         else if (comesDown)
         {
             (leads, held, downX, downY) = (true, 0, x, y);
@@ -40,6 +40,11 @@ public sealed partial class TapWalk
         }
         else if (leads && LeadsOn(x, y) && !hero.IsSliding && (Self.OnCell || ply_next_pos_x < 0)) Point(x, y, tap: false);
     }
+
+    /// <summary>
+    /// The second one of a double click adds nothing: it ended a page, or the first one has sent him to somebody or to a door, and the map has gone by since.
+    /// </summary>
+    bool IsMeantAlready => input.IsSecondClick && (StillReads || ply_next_pos_x >= 0 && ledTo == null && target.Who != Target.Nobody);
 
     /// <summary>Whoever taps his vehicle wants to leave it, and with something on his head he puts that down.</summary>
     void TapHero()
