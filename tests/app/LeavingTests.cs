@@ -313,6 +313,16 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal(began, GoOn(again, AppFrame.AutomaticSlot).Here);
     }
 
+    [Fact]
+    public void What_was_done_is_kept_in_a_door()
+    {
+        using Play play = new Play("en", saves.Path).ToTitle().ToMap(11, "world", "v20=98");
+        play.app.scr_hensu[Mark] = 78;
+        play.host.Controls.Down(Play.Arrows[(play.Hero.muki + 2) % 4]);
+        play.Until(() => play.Phase == game_phase_map_load_wait).game.sys.End();
+        Assert.Equal(78, Continued);
+    }
+
     /// <summary>
     /// He closes the window while he reads what the fight has brought, or while the field comes back. A fight of a scene is not over before its scene.
     /// </summary>

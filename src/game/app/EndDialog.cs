@@ -72,6 +72,8 @@ public sealed partial class AppFrame
     {
         shop.SettleBattlePoints();
         if (gamPha is game_phase_field or game_phase_over_title) menu.kill_menu_ret_all(); // options are kept when their page closes
+        const int LongestWay = 3 * FPS;
+        for (int i = 0; i < LongestWay && hero.IsInDoor; i++) Steps();                     // nobody sees them
         hero.SaveBeforeLeaving();
         title.KeepVictory();
     }

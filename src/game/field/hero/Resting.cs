@@ -15,6 +15,9 @@ public sealed partial class FieldHero
     /// <summary>A game that was loaded writes itself only when something has been done in it: the player may have meant another one.</summary>
     public void GoOnLoaded() => comesBack = true;
 
+    /// <summary>Between two maps the game can't be kept: he has to come in first.</summary>
+    public bool IsInDoor => !comesBack && (draw.efe_wait_pha != WarpBox.None || worpWalk != 0);
+
     /// <summary>
     /// The player leaves the game: what he has done since it was saved is kept, unless an event or a fight that is not won has the hero.
     /// In the middle of a step he goes back to where it has begun.
