@@ -192,7 +192,7 @@ public sealed partial class FieldMap
         const int Hurry = 16;
         hurries = somebodySpeaks || hurries && view.y != view.now_y;
         int speed = hurries ? Hurry : Math.Max(CellSize / chars.cel_move_cnt, (int)app.gchr[view.chr].spd);
-        bool jumps = view.next_sroll_init > 0 || flags[flg_view_camera] != 0
+        bool jumps = view.next_sroll_init > 0 || flags[flg_view_camera] != 0 || flags[flg_screen_fill] != 0
             || Math.Abs(view.now_x - view.x) > LongestGlide || Math.Abs(view.now_y - view.y) > LongestGlide;
         if (view.next_sroll_init > 0) view.next_sroll_init--;
         (view.x, view.y) = jumps ? (view.now_x, view.now_y) : (Toward(view.x, view.now_x, speed), Toward(view.y, view.now_y, speed));
@@ -229,6 +229,7 @@ public sealed partial class FieldMap
     {
         if (talk.scr_msg_wait != MessageWait.Moves && !talk.mov_next_flg) return;
         if ((chars.WalkOf(WalkList.Scroll) ?? chars.WalkOf(WalkList.View)) is not { } walk) return;
+        if (flags[flg_screen_fill] != 0) (view_x, view_y) = (view_object_x, view_object_y);
         if (view_x != view_object_x || view_y != view_object_y)
         {
             view_x = Toward(view_x, view_object_x, view_spd);
