@@ -218,7 +218,7 @@ public sealed partial class AppFrame
     void KeepLastFoes()
     {
         const int NailedWyrmvarg = 1;
-        if (app.scr_hensu[hensu_round] != 0) bflg_set(flg_monster_seen, 2 * NailedWyrmvarg, 1);
+        if (app.scr_hensu[hensu_round] != 0) flow.mon_zukan_set(NailedWyrmvarg);
     }
 
     /// <summary>In older games a feather to Beigenthal left her where no land lies beside her.</summary>
