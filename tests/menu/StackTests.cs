@@ -69,6 +69,21 @@ public class StackTests
     }
 
     [Fact]
+    public void A_page_is_seen_with_the_cursor_where_the_mouse_is()
+    {
+        using Play play = new Play().ToTitle().ToMap(1);
+        play.game.menu.add_menu(new OptionScreen(play.game));
+        play.Frames(3).Point(200, 150).Point(200, 156);
+        int pictures = play.host.Pictures;
+        play.EachFrame = () =>
+        {
+            if (pictures != (pictures = play.host.Pictures)) Assert.DoesNotContain("battles flow more quickly", play.Seen); // the first row
+        };
+        play.Turn(1).Frames(15);
+        Assert.Contains("Causes the result screen", play.Seen);
+    }
+
+    [Fact]
     public void Nobody_goes_back_while_a_page_turns()
     {
         using Play play = new Play().ToTitle().ToMap(1);

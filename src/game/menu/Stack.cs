@@ -15,15 +15,19 @@ public sealed partial class Menus
     /// <summary>A page of the open screen is turning: nobody goes back until it rests.</summary>
     public bool PageTurns { get; private set; }
 
-    public void NotePage(bool turns) => PageTurns = turns;
+    public void NotePage(bool turns)
+    {
+        if (PageTurns && !turns) changed = input.Steps;
+        PageTurns = turns;
+    }
 
     /// <summary>What the player was shown last, and the step in which that changed.</summary>
     Screen? shown;
     int changed = -1;
 
     /// <summary>
-    /// Another screen, or none, is drawn for the first time. That picture is not seen: the mouse finds the buttons in the next step, and the
-    /// cursor, the light on a button or the arrow back would jump there.
+    /// Another screen, another page of it, or none, is drawn for the first time. That picture is not seen: the mouse finds the buttons in the next
+    /// step, and the cursor, the light on a button or the arrow back would jump there.
     /// </summary>
     public bool ChangesNow => changed == input.Steps;
 
