@@ -131,6 +131,23 @@ public sealed class ItemScreenTests : IDisposable
         Assert.Equal(1, Held(thing));
     }
 
+    /// <summary>The answer, or a member, lies where the thing was.</summary>
+    [Theory]
+    [InlineData(75, "Leave this place?")]
+    [InlineData(22, "Use on who?")]
+    public void A_double_click_uses_nothing_up(int thing, string asked)
+    {
+        play.ToMap(11, "", "v20=45");
+        Array.Clear(app.scr_flg, 660, Tollmire.Data.GameData.FirstWeapon);
+        foreach (int item in (int[])[LowPotion, Stew, Gemstone, thing]) party.item_chk(item, 1);
+        play.game.menu.add_menu(new BagScreen(play.game, ItemGroup.Thing));
+        int at = party.have_item_list.AsSpan().IndexOf((short)thing);
+        int x = at % 2 == 0 ? 190 : 500, y = 90 + 68 * (at / 2);
+        play.Frames(3).Point(x - 5, y).Point(x, y).Tap(x, y).Frames(2).Tap(x, y).Frames(30);
+        Assert.Contains(asked, play.Seen);
+        Assert.Equal(1, Held(thing));
+    }
+
     [Fact]
     public void A_skill_that_leads_out_of_battles_leads_to_towns_from_the_open_world()
     {

@@ -15,6 +15,15 @@ public sealed partial class InputControls
     public bool HasSeen(int since, bool isKnown = false) =>
         Steps - since > Look || Steps - since > Glance && (isKnown || pressedIn - pressedBefore > Rhythm);
 
+    /// <summary>
+    /// What has appeared in a step is not meant by the second click of a double click on what led there. Whoever knows his way, and
+    /// soon presses in the same place again, is slower.
+    /// </summary>
+    public void IgnoreSecondClick(int appeared)
+    {
+        if (IsSecondClick && firstClick <= appeared && pressedIn - firstClick <= Rhythm) Take(joyOffTrg);
+    }
+
     void WatchRhythm()
     {
         bool decides = newPress != NoButton && KeysOf(newPress) == _KEY_DIR_SELECT;

@@ -30,6 +30,9 @@ public sealed partial class InputControls
     /// <summary>The last finger came down at once where one had just been lifted, as in a double click.</summary>
     public bool IsSecondClick { get; private set; }
 
+    /// <summary>In which step that one was lifted.</summary>
+    int firstClick;
+
     // For screens, in pixels of the visible area; -1 when unset.
 
     /// <summary>Where each finger is.</summary>
@@ -125,7 +128,11 @@ public sealed partial class InputControls
     {
         if (kind == Press.Move && Math.Abs(x - old_mv_x[finger]) < Tremble && Math.Abs(y - old_mv_y[finger]) < Tremble) return;
         const int Moment = 12, Near = 10;
-        if (kind == Press.Down) IsSecondClick = Steps - lifted.Step <= Moment && Math.Abs((long)x - lifted.X) <= Near && Math.Abs((long)y - lifted.Y) <= Near;
+        if (kind == Press.Down)
+        {
+            IsSecondClick = Steps - lifted.Step <= Moment && Math.Abs((long)x - lifted.X) <= Near && Math.Abs((long)y - lifted.Y) <= Near;
+            firstClick = lifted.Step;
+        }
         if (kind == Press.Up) lifted = (x, y, Steps);
         (old_mv_x[finger], old_mv_y[finger]) = kind is Press.Up or Press.Lost ? (OffScreen, OffScreen) : (x, y);
         if (touchEventCount < touchEvents.Length) touchEvents[touchEventCount++] = new(finger, x, y, kind);

@@ -27,6 +27,9 @@ public abstract class Screen(gameSystem game) : Subsystem(game)
     /// <summary>There is nothing to decide: the decide key goes back, too.</summary>
     public virtual bool OnlyShows => false;
 
+    /// <summary>What is picked here happens at once: a double click on what leads here must not pick what nobody has seen yet.</summary>
+    public virtual bool ActsAtOnce => false;
+
     /// <summary>It has closed, whichever way: for what must be stored or given back.</summary>
     public virtual void Close() { }
 

@@ -81,6 +81,7 @@ public sealed partial class Menus
     {
         if (Top is not { } screen) return;
         input.SoftKeys(Caption.None);       // whoever has opened the last one may ask for another when it closes
+        if (screen.ActsAtOnce) input.IgnoreSecondClick(changed);
         if (screen.HearsBack && !PageTurns && input.Pressed(screen.OnlyShows ? _KEY_DIR_SOFT1 | _KEY_DIR_SELECT : _KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);

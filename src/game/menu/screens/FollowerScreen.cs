@@ -20,6 +20,7 @@ public sealed class FollowerScreen(gameSystem game, int team, int insteadOf = -1
     int Leaving => insteadOf < 0 ? 0 : 1;
 
     public override Text Title => data.main_menu_str_tbl[2];
+    public override bool ActsAtOnce => true;
 
     public override void Open() => followers.Open(List, first: Leaving);
 

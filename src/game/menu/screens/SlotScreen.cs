@@ -15,6 +15,8 @@ public sealed class SlotScreen(gameSystem game, int chr, int slot) : Screen(game
 
     public override Text Title { get; } = new(game.party.get_chr_name(chr), game.party.get_chr_name(chr));
 
+    public override bool ActsAtOnce => true;
+
     int Worn => party.Member(chr).Equipment[slot] is >= 0 and var item ? item : PartyModel.TakeOff;
 
     public override void Open()

@@ -43,6 +43,7 @@ public sealed class UseScreen(gameSystem game, IUse use) : Screen<bool>(game)
     bool many;
 
     public override Text Title => use.Name;
+    public override bool ActsAtOnce => true;
 
     public override void Open()
     {

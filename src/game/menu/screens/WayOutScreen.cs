@@ -7,6 +7,7 @@ public sealed class WayOutScreen(gameSystem game, int item) : Screen(game)
     readonly Departure departure = new(game);
 
     public override Text Title => data.item_nam_tbl[item];
+    public override bool ActsAtOnce => true;
 
     public override void Open() => question.Ask(new Prompt([new("外へ出ますか？", "Leave this place?")], Prompt.YesOrNo));
 
