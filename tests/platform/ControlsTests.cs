@@ -101,6 +101,8 @@ public sealed unsafe class ControlsTests : IDisposable
         Next(Button(down: true, 5));
         Next(Button(down: false, 5), Button(down: true, 90));                   // lifted where it was, and not where it is pressed next
         Assert.Equal([new(0, 5, 9, TouchPhase.Ended)], controls.Touches.ToArray());
+        Next(Button(down: false, 90), new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED } });
+        Assert.Null(controls.Pointer);                                          // it lies on something else now
     }
 
     [WindowFact]

@@ -134,7 +134,8 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
                 Point(e.motion.x, e.motion.y);
                 if (fingers.Contains(Mouse)) Touch(Mouse, Pointer!.Value, touches: true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+            // Where the window has another size the mouse lies on something else, and only tells where it is when it moves.
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 Pointer = null;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
