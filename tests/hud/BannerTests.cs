@@ -36,6 +36,16 @@ public sealed class BannerTests
         Assert.InRange(FramesWith(play, floor), 20, 50);
     }
 
+    /// <summary>He comes in below, and the scene is played two floors above.</summary>
+    [Fact]
+    public void Where_a_scene_begins_elsewhere_its_own_floor_is_told()
+    {
+        using var play = Play.OnMap(1, "castle", "v22=30");
+        var (x, y) = play.Here;
+        Assert.True(play.TakeWay(Array.FindIndex(play.game.map.worp, way => way.flg != 0 && (way.x / 64, way.y / 64) == (x, y - 1))));
+        Assert.InRange(FramesWith(play, "Vyola Castle 3F"), 20, 50);
+    }
+
     /// <summary>Below the small map; not under the open sky.</summary>
     [Theory]
     [InlineData("f9 6,5", "Great Bell Tower 9F")]

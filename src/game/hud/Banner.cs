@@ -50,7 +50,8 @@ public sealed partial class Hud
             return;
         }
         FieldCharacter hero = this.hero.Self;
-        if (nameAge == 0) placeName = PlaceName(map_name_idx, map.map_stop_area_chk(hero.x, hero.y));
+        bool lettersShow = 2 * nameAge >= NameOpens;            // until then a scene may have led him to another floor
+        if (!lettersShow) placeName = PlaceName(map_name_idx, map.map_stop_area_chk(hero.x, hero.y));
         int left = NameOpens + NameStays + NameCloses - nameAge++;
         if (left == 0) map_name_pha = 0;
         else DrawPlaceName(Math.Min(1, Math.Min((float)nameAge / NameOpens, (float)left / NameCloses)));
