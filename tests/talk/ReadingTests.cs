@@ -105,6 +105,15 @@ public sealed class ReadingTests
         Assert.NotEqual(0, play.app.scr_flg[flg_screen_fill]);
     }
 
+    [Fact]
+    public void What_has_faded_to_white_comes_back_out_of_white()
+    {
+        using var play = Play.OnField(Room, "on arrive\n  fade out white\n  fade in");
+        play.Until(() => play.game.draw.efe_draw_flg == Transition.FadeToWhite);
+        play.Until(() => play.game.draw.efe_draw_flg is Transition.FadeFromWhite or Transition.FadeFromBlack);
+        Assert.Equal(Transition.FadeFromWhite, play.game.draw.efe_draw_flg);
+    }
+
     /// <summary>The second click of the last page is none for the ground behind it. A little later he listens again.</summary>
     [Fact]
     public void A_double_click_ends_a_talk_and_sends_nobody_away()

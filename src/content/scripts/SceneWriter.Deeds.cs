@@ -70,7 +70,8 @@ sealed partial class SceneWriter
             case Effect effect: Slow(effect.Code); break;
             case Sound sound: Code(sound.Code); break;
             case Fade fade:
-                Slow($"%E({(fade.Away ? 14 : 13) + (fade.White ? 2 : 0)},{Script.Time(fade.Seconds)},0,0,0)%");
+                bool white = fade.White || !fade.Away && view.Cover == Cover.White;
+                Slow($"%E({(fade.Away ? 14 : 13) + (white ? 2 : 0)},{Script.Time(fade.Seconds)},0,0,0)%");
                 Note(fade);
                 if (fade.Away) Code([Covers(fade.White), .. view.Picture == 0 ? (string[])["%h300%"] : []]);
                 break;
