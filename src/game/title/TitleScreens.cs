@@ -23,9 +23,12 @@ public sealed partial class TitlePhases
         menu.StepScreen();
         if (sys.gamPha != game_phase_over_title) return; // a game was loaded
         draw.FillBlack();
-        draw_title();
-        menu.DrawScreen();
-        hud.cock_waku_draw(0);
+        if (menu.Top != null || phaseBelow == game_phase_title_menu) // else the title comes out of the dark
+        {
+            draw_title();
+            menu.DrawScreen();
+            hud.cock_waku_draw(0);
+        }
         if (menu.Top != null) return;
         title_jump = false;
         sys.GoTo(phaseBelow);
