@@ -105,6 +105,24 @@ public sealed unsafe class ControlsTests : IDisposable
         Assert.Null(controls.Pointer);                                          // it lies on something else now
     }
 
+    [WindowFact(Needs = SlowWindowManager.Library)]
+    public void A_click_at_which_a_window_manager_looks_first_is_still_one()
+    {
+        window.Present(() => { });
+        int x, y;
+        using (var windows = SDL_GetWindows()!) SDL_GetWindowPosition(windows[0], &x, &y);
+        using var manager = new SlowWindowManager();
+        manager.Click(x + 50, y + 50);
+        var phases = new List<TouchPhase>();
+        for (int frame = 0; frame < 6; frame++)
+        {
+            Next();
+            foreach (Touch touch in controls.Touches) phases.Add(touch.Phase);
+            if (frame == 2) manager.HandOn();
+        }
+        Assert.Equal([TouchPhase.Began, TouchPhase.Ended], phases);
+    }
+
     [WindowFact]
     public void Enter_with_Alt_is_a_key_of_its_own_and_two_keys_can_mean_the_same()
     {

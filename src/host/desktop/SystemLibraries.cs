@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using SDL;
 using static SDL.SDL3;
 
 namespace Tollmire.Host.Desktop;
@@ -17,6 +18,7 @@ static unsafe class SystemLibraries
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);  // what the processor draws need not go through OpenGL
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!OperatingSystem.IsLinux()) return;
+        SDL_SetX11EventHook(&IsNews, 0);
         // Its library complains where there is no such session.
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         // Otherwise a faulty OpenGL ends the game, although it can be drawn without.
@@ -36,6 +38,24 @@ static unsafe class SystemLibraries
     static nint Find(string library, string function) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad(library, out nint loaded)
         && NativeLibrary.TryGetExport(loaded, function, out nint found) ? found : 0;
+
+    /// <summary>What X tells, as far as it is read here, and the press of a button that this may lead to.</summary>
+    readonly record struct Told(int Type, nuint Serial, int Sent, nint Display, int Extension, int What, uint Cookie, nint Press);
+    readonly record struct Press(int Type, nuint Serial, int Sent, nint Display, int Extension, int What, nuint Time, int Device, int Source);
+
+    /// <summary>
+    /// X tells each press of a mouse twice: of the mouse, and of the pointer that all mice share. The second comes late where a window manager looks at
+    /// clicks first, as Openbox does: the button may be up again by then, and one click would be two.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool IsNews(nint data, nint happened)
+    {
+        const int Generic = 35, Down = 4, Up = 5;
+        var told = (Told*)happened;
+        if (told->Type != Generic || told->What is not (Down or Up) || told->Press == 0) return true;
+        var press = (Press*)told->Press;
+        return press->Device == press->Source;
+    }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int GoOn(void* display, void* error) => 0;
