@@ -236,6 +236,28 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal((magic, healing, blows), (play.game.rules.HouseAllows(Fire), play.game.rules.HouseAllows(Heal), play.game.rules.HouseAllows(IronFist)));
     }
 
+    /// <summary>He may press in any frame, also in the one in which a member would be asked.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_ends_the_automatic_battle_gives_no_command_by_it(bool fingers)
+    {
+        const int Second = 1;
+        foreach (BattlePhase phase in (BattlePhase[])[battle_phase_next_actor, battle_phase_event_check, battle_phase_turn_start])
+        {
+            Meet(fingers);
+            foreach (Fighter fighter in app.btl_chr) fighter.def = 9999;
+            player.Choose("Auto").Do("360 100", "enter");
+            Assert.True(fight.btl_auto_flg_keep, "a double click has ended it at once");
+            play.Until(() => (fight.rounds, fight.Actor, fight.btl_pha, fight.btl_command_set_end) == (2, Second, phase, false));
+            player.Do($"360 100, {434 + play.game.sys.screen_ofx} 396", "enter, enter").Await();
+            Assert.False(fight.btl_auto_flg_keep, "a double click has begun it again");
+            Assert.True(player.IsAsked);
+            Assert.InRange(fight.Actor, Second, Second + 1);
+            Assert.Equal(fight.Actor, fight.btl_command_set_idx);
+        }
+    }
+
     [Fact]
     public void A_victory_in_the_arena_is_cheered()
     {

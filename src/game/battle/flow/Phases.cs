@@ -13,6 +13,9 @@ public sealed partial class BattleFlow
         else StepPhase();
     }
 
+    /// <summary>Steps in which a second click belongs to the first: it doesn't end what that has just begun, or begin it again.</summary>
+    const int DoubleClick = 12;
+
     /// <summary>The player can end the automatic battle at any time. The action that is going on still ends by itself.</summary>
     void WatchAutomaticBattle()
     {
@@ -21,6 +24,8 @@ public sealed partial class BattleFlow
         if (fight.auto_chg_wait > 0 || turn.btl_moji_flg.HasFlag(MessageState.Theft)) return;
         fight.btl_auto_flg_keep = false;
         snd.Play(sound_id_cancel);
+        input.Take(); // somebody may be asked in this very step, and this is no answer
+        input.Blank(DoubleClick);
     }
 
     void StepPhase()

@@ -82,7 +82,10 @@ public sealed partial class BattleFlow
         view.btl_msg_log_clear();
         switch (entry)
         {
-            case CommandMenu.Automatic: fight.btl_auto_flg_keep = true; break;
+            case CommandMenu.Automatic:
+                fight.btl_auto_flg_keep = true;
+                input.Blank(DoubleClick);
+                break;
             case CommandMenu.Attack:
                 fight.btl_com_dat = ActionKind.Attack;
                 Aim(enemies: true);
