@@ -78,6 +78,31 @@ public sealed class ViewTests
         Assert.InRange(play.game.map.ScreenX(64 * 25), 0, 720);
     }
 
+    /// <summary>Whoever skips it sees neither the hero, who waits elsewhere, nor how a screen that was still dark lights up.</summary>
+    [Theory]
+    [InlineData(24)]
+    [InlineData(45)]
+    public void A_scene_that_is_skipped_stays_until_it_is_dark(int after)
+    {
+        string wall = new string('#', 32) + "\n", row = "#@" + new string('.', 29) + "#\n";
+        using var play = Play.OnField(wall + row + wall, "on arrive skippable\n  fade out\n  camera to yard 25,1\n  fade in\n  \"Here.\" 「ここ。」");
+        float light = Light(play.Frames(after)) + 0.1f;                     // the press is heard a step later
+        play.host.Controls.Down("f1");
+        play.Until(() =>
+        {
+            Assert.InRange(play.game.map.ScreenX(64 * 25), 0, 720);
+            Assert.InRange(Light(play), 0, light);
+            return play.game.draw.efe_draw_flg == Draw.Transition.FadeToBlack && play.game.draw.efe_draw_time == 1;
+        }, 20);
+
+        static float Light(Play play)
+        {
+            var draw = play.game.draw;
+            float left = draw.efe_runs ? (float)draw.efe_draw_time / draw.efe_draw_st_time : 1;
+            return draw.RevealsScreen ? 1 - left : left;
+        }
+    }
+
     /// <summary>The world repeats itself at its rim, so the hero goes on at the other end of it and sees no difference.</summary>
     [Theory]
     [InlineData(9, 60, 243, 60)]

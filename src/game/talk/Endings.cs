@@ -15,6 +15,7 @@ public sealed partial class Messages
         question.Back();
         jump = chosen = null;
         behindWords = null;
+        goesDark = false;
         speaker = MessagePage.Nobody;
         scr_msg_wait = MessageWait.None;
         if (app.scr_flg[flg_skipped] != WasSkipped) hasSkipped = false;
@@ -65,15 +66,19 @@ public sealed partial class Messages
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
 
+    /// <summary>Its scene was skipped, and stays as it is until the screen is black: or one would see where the hero stands meanwhile.</summary>
+    bool goesDark;
+
     void Skip()
     {
         snd.Play(sound_id_decide);
         app.scr_flg[flg_skipped] = WasSkipped;
         hasSkipped = true;
         scr_msg_idx = -1;
-        draw.EndTransition();
+        scr_msg_clr();
+        (scr_msg_wait, goesDark) = (MessageWait.Moves, true);
+        draw.Darken();
         hud.HurryNotices();
-        End();
     }
 
     /// <summary>What the message has on the screen now. It steps aside for what was said before; only a picture stays behind that.</summary>

@@ -92,6 +92,11 @@ public sealed partial class Messages
     void WaitForMoves()
     {
         ServeTransition();
+        if (goesDark)
+        {
+            if (!draw.efe_runs) End();
+            return;
+        }
         waited++;
         HideWhatWasRead();
         bool looksOn = draw.efe_draw_key_wait != 0 && !input.Pressed(_KEY_DIR_SELECT);

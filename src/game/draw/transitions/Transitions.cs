@@ -52,6 +52,16 @@ public sealed partial class DrawLayer
         efe_draw_spd = efe_draw_next_bg = efe_draw_key_wait = 0;
     }
 
+    /// <summary>The screen turns black, sooner where another fade has left it dark by now: it does not light up in between.</summary>
+    public void Darken()
+    {
+        const int Frames = 8;
+        int dark = efe_draw_flg switch { Transition.FadeFromBlack => Left, Transition.FadeToBlack => Passed, _ => 0 };
+        int left = dark > 0 ? Math.Max(Frames - Frames * dark / efe_draw_st_time, 1) : Frames;
+        efe_start(Transition.FadeToBlack, Frames);
+        efe_draw_time = left;
+    }
+
     /// <summary>Each band starts somewhere else and arrives with the others, at pixel 808.</summary>
     void SetBands(int frames)
     {
