@@ -80,19 +80,25 @@ public sealed class ViewTests
 
     /// <summary>Whoever skips it sees neither the hero, who waits elsewhere, nor how a screen that was still dark lights up.</summary>
     [Theory]
-    [InlineData(24)]
-    [InlineData(45)]
+    [InlineData(18)]
+    [InlineData(36)]
+    [InlineData(60)]
     public void A_scene_that_is_skipped_stays_until_it_is_dark(int after)
     {
         string wall = new string('#', 32) + "\n", row = "#@" + new string('.', 29) + "#\n";
-        using var play = Play.OnField(wall + row + wall, "on arrive skippable\n  fade out\n  camera to yard 25,1\n  fade in\n  \"Here.\" 「ここ。」");
-        float light = Light(play.Frames(after)) + 0.1f;                     // the press is heard a step later
-        play.host.Controls.Down("f1");
+        using var play = Play.OnField(wall + row + wall, "on arrive skippable\n  fade out 1\n  camera to yard 25,1\n  fade in\n  \"Here.\" 「ここ。」");
+        var (view, light) = (0, 1f);
+        play.Frames(after).host.Controls.Down("f1");
         play.Until(() =>
         {
-            Assert.InRange(play.game.map.ScreenX(64 * 25), 0, 720);
-            Assert.InRange(Light(play), 0, light);
-            return play.game.draw.efe_draw_flg == Draw.Transition.FadeToBlack && play.game.draw.efe_draw_time == 1;
+            bool skipped = play.app.scr_flg[SavedGame.flg_skipped] != 0;
+            if (skipped)
+            {
+                Assert.Equal(view, play.game.map.ScreenX(0));
+                Assert.InRange(Light(play), 0, light);
+            }
+            (view, light) = (play.game.map.ScreenX(0), Light(play));
+            return skipped && play.game.draw.efe_draw_time == 1;
         }, 20);
 
         static float Light(Play play)

@@ -57,7 +57,7 @@ public sealed partial class DrawLayer
     {
         const int Frames = 8;
         int dark = efe_draw_flg switch { Transition.FadeFromBlack => Left, Transition.FadeToBlack => Passed, _ => 0 };
-        int left = dark > 0 ? Math.Max(Frames - Frames * dark / efe_draw_st_time, 1) : Frames;
+        int left = dark > 0 ? Math.Max(Frames * (efe_draw_st_time - dark) / efe_draw_st_time, 1) : Frames;
         efe_start(Transition.FadeToBlack, Frames);
         efe_draw_time = left;
     }
