@@ -239,4 +239,15 @@ public sealed class PeopleTests
         play.Until(() => hero.x == 7 * 64, frames: 100).Frames(5).Press("right", 20);
         Assert.Equal(2, Sheets(play).Length);
     }
+
+    /// <summary>He is put where the scene leaves him in any case.</summary>
+    [Fact]
+    public void After_a_skip_nobody_waits_in_the_dark_for_somebody_who_still_walks()
+    {
+        string wall = new string('#', 32) + "\n", row = "#@" + new string('.', 29) + "#\n";
+        using var play = Play.OnField(wall + row + wall, "on arrive skippable\n  hero stands at yard 1,1 right\n  hero walks right 25 slowly\n"
+            + "  give quietly 50 gold\n  hero stands at yard 5,1");
+        play.Frames(20).Press("f1").Until(() => play.app.scr_flg[SavedGame.flg_event_running] == 0, 40);
+        Assert.Equal((5 * 64, 1 * 64), (play.app.gchr[0].x, play.app.gchr[0].y));
+    }
 }

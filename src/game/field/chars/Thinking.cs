@@ -27,11 +27,16 @@ public sealed partial class FieldCharacters
         return result;
     }
 
-    /// <summary>A frame of the way to where his step leads; each axis by itself, so that a slanting way is straight at its end.</summary>
+    /// <summary>
+    /// A frame of the way to where his step leads; each axis by itself, so that a slanting way is straight at its end. After a skip the scene need not
+    /// wait in the dark for a walk that nobody sees.
+    /// </summary>
     public int gchr_move_add(int num)
     {
+        const int WasSkipped = 2;
         FieldCharacter chr = app.gchr[num];
-        (chr.x, chr.y) = NextPlace(chr);
+        bool isThere = app.scr_flg[flg_skipped] == WasSkipped && app.scr_flg[flg_screen_fill] != 0 && WalkOf(num) is { Loops: false };
+        (chr.x, chr.y) = isThere ? (chr.object_x, chr.object_y) : NextPlace(chr);
         if (!chr.Arrived) return OnTheWay;
         if (num == hero.plyIdx && !chr.carried) hero.StepEnds(hero.player_walk_end_flg | HeroStep.Arrived);
         chr.carried = false;
