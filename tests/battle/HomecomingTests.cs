@@ -14,7 +14,7 @@ public class HomecomingTests
         {
             play.app.fight.btl_auto_flg_keep = true;
             return play.app.fight.btl_pha == BattlePhase.battle_phase_wiped_menu;
-        }).Frames(5);
+        }).Frames(15);
         play.Press("down").Press("enter").Frames(5).Press("up").Press("enter").Until(() => play.Phase == game_phase_field).Frames(20);
         Assert.Contains("exhausted", play.Seen);
         play.Press("enter").Frames(10);

@@ -187,6 +187,9 @@ public sealed class PlayerTests : IDisposable
                 if (player.IsAsked) player.Choose("Guard");
                 player.Await();
             }
+            player.Do("360 220", "enter");                   // meant for what was there a moment ago
+            Assert.Equal(battle_phase_wiped_menu, fight.btl_pha);
+            play.Frames(12);
         }
     }
 

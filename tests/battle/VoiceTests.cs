@@ -184,7 +184,7 @@ public sealed class VoiceTests : IDisposable
             if (player.IsAsked) player.Choose("Guard");
             player.Await();
         }
-        play.Until(() => play.game.flow.question.IsOpen);
+        play.Until(() => play.game.flow.question.IsOpen && !play.game.input.Deaf);
     }
 
     void Answer(int answer)

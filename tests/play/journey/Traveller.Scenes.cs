@@ -118,7 +118,7 @@ public sealed partial class Traveller
         const int Swap = 0, Retry = 2, GiveUp = 3, Yes = 0, Enough = 5;
         var question = play.game.flow.question;
         bool confirms = app.fight.btl_pha == battle_phase_wiped_confirm, hasTeams = app.fight.btl_death_party_count < app.fight.btl_party_max;
-        if (!question.IsOpen)
+        if (!question.IsOpen || play.game.input.Deaf)
         {
             play.Frames();
             return;

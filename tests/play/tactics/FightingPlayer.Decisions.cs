@@ -83,7 +83,7 @@ public sealed partial class FightingPlayer
     {
         const int Swap = 0;
         var question = play.game.flow.question;
-        play.Until(() => question.IsOpen);
+        play.Until(() => question.IsOpen && !play.game.input.Deaf);
         if (fight.btl_death_party_count >= fight.btl_party_max) return false;
         for (int step = 0; question.Answer != Swap && step < 5; step++) play.Press("down");
         play.Press("enter").Frames(4);

@@ -156,6 +156,7 @@ public sealed partial class BattleFlow
         fight.btl_auto_flg = fight.btl_auto_flg_keep = fight.repeat_flg = false;
         fight.btl_death_party_count++;
         fight.death_party_flg[fight.btl_active_party] = true;
+        input.Blank(NotSeenYet);                        // who would just have stopped an automatic battle answers nothing by it
         BeginRound();
         if (fight.btl_death_party_count < fight.btl_party_max)
         {

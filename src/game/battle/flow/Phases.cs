@@ -13,8 +13,8 @@ public sealed partial class BattleFlow
         else StepPhase();
     }
 
-    /// <summary>Steps in which a second click belongs to the first: it doesn't end what that has just begun, or begin it again.</summary>
-    const int DoubleClick = 12;
+    /// <summary>For so many steps nobody can have seen what has just begun: a second click still belongs to the first.</summary>
+    const int NotSeenYet = 12;
 
     /// <summary>The player can end the automatic battle at any time. The action that is going on still ends by itself.</summary>
     void WatchAutomaticBattle()
@@ -25,7 +25,7 @@ public sealed partial class BattleFlow
         fight.btl_auto_flg_keep = false;
         snd.Play(sound_id_cancel);
         input.Take(); // somebody may be asked in this very step, and this is no answer
-        input.Blank(DoubleClick);
+        input.Blank(NotSeenYet);
     }
 
     void StepPhase()

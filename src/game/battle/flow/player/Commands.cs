@@ -84,7 +84,7 @@ public sealed partial class BattleFlow
         {
             case CommandMenu.Automatic:
                 fight.btl_auto_flg_keep = true;
-                input.Blank(DoubleClick);
+                input.Blank(NotSeenYet);
                 break;
             case CommandMenu.Attack:
                 fight.btl_com_dat = ActionKind.Attack;
