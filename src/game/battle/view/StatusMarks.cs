@@ -8,7 +8,7 @@ public sealed partial class BattleView
     const int MarkWidth = 20, LevelWidth = 28, BelowParameters = 22;
 
     /// <summary>
-    /// Draws them to the right of a point, and below it what the window has no room for.
+    /// Draws them to the right of a point, one behind the other, and below it what the window has no room for.
     /// An enemy with both kinds shows them in turns; a member's ailments stand with his HP.
     /// </summary>
     public void btl_stat_ptn_draw(int idx, int x, int y)
@@ -18,10 +18,10 @@ public sealed partial class BattleView
         bool enemy = fight.IsEnemy(idx), firstHalf = sys.sysTim % Turn < Turn / 2;
         int ailments = enemy ? CountAilments(fighter) : 0, states = CountStates(fighter), changes = CountChanges(fighter);
         bool both = enemy && changes > 0 && ailments + states > 0;
-        if (!both || !firstHalf) y = DrawChanges(fighter, x, y);
+        int left = x, top = y;
+        if (!both || !firstHalf) (left, top) = DrawChanges(fighter, x, y);
         if (!both || firstHalf)
         {
-            int left = x, top = y;
             if (ailments > 0) left = menu.boxes.AllAilments((int)fighter.stat, left, top, MarkWidth);
             foreach (StateRow state in TimedStates.Pictures)
             {
@@ -68,8 +68,8 @@ public sealed partial class BattleView
 
     static int CountChanges(Fighter fighter) => BitOperations.PopCount((uint)((int)fighter.stat & Raises | ((int)fighter.stat & Lowers) >> 4));
 
-    /// <summary>How much a parameter has changed lies below its mark: a quarter, or half and more. Answers where the next line begins.</summary>
-    int DrawChanges(Fighter fighter, int x, int y)
+    /// <summary>How much a parameter has changed lies below its mark: a quarter, or half and more. Answers where the next mark stands.</summary>
+    (int X, int Y) DrawChanges(Fighter fighter, int x, int y)
     {
         const int Lowered = 78, Raised = 81;
         ReadOnlySpan<short> percent = [fighter.add_agl, fighter.add_str, fighter.add_def, fighter.add_mnd];
@@ -83,6 +83,6 @@ public sealed partial class BattleView
             draw.draw_ptn(data.stat_icon_list[i], x, y);
             x += LevelWidth;
         }
-        return x > first ? y + BelowParameters : y;
+        return (x, y);
     }
 }
