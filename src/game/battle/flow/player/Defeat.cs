@@ -100,6 +100,7 @@ public sealed partial class BattleFlow
 
     void LeaveDefeated()
     {
+        const int FirstChord = 26;                      // what has just begun to play is heard, and not only its first third of a second
         if (fight.btlaniTime > 0)
         {
             fight.btlaniTime--;
@@ -108,7 +109,7 @@ public sealed partial class BattleFlow
         if (fight.btl_pha == battle_phase_wiped_leave)
         {
             shop.SettleBattlePoints();
-            sys.ReturnToTitle();
+            sys.ReturnToTitle(FirstChord);
         }
         else if (!CoversScreen(Transition.BlindsClose, 16)) return;
         else if (fight.btl_pha == battle_phase_wiped_retry) btl_retry();
