@@ -193,6 +193,15 @@ public sealed class PlayerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_had_fallen_lies_there_when_his_team_comes_back()
+    {
+        Meet(fingers: false);
+        play.game.rules.btl_death_set(3, 0);
+        play.game.flow.btl_party_chg(0);
+        Assert.Equal((0, Motion.Lie, Motion.Stand), (app.btl_chr[3].hp, app.btl_chr[3].motion, app.btl_chr[2].motion));
+    }
+
     /// <summary>A finger takes the button, keys have X. What can't be done any more is shown in its list, and a blow finds the enemy by itself.</summary>
     [Theory]
     [InlineData(true)]

@@ -58,7 +58,8 @@ public sealed partial class BattleFlow
         for (int idx = 0; idx < fight.btl_ply_max; idx++)
         {
             Fighter member = app.btl_chr[idx];
-            if (member.Bent) view.btl_animation_req(idx, Motion.Ail);
+            if (member.hp < 1) view.btl_animation_req(idx, Motion.Lie);     // he was with a team that comes back
+            else if (member.Bent) view.btl_animation_req(idx, Motion.Ail);
             if (Comes(Mark2.Mighty)) member.str_keep = member.str += (short)(member.str2 * rules.Worn(idx, Gear.StrongAgainstMighty) / 100);
             if (Comes(Mark2.Puny)) member.agl_keep = member.agl += (short)(member.agl * rules.Worn(idx, Gear.QuickAgainstPuny) / 100);
         }
