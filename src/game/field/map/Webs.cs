@@ -64,16 +64,18 @@ public sealed partial class FieldMap
     /// <summary>The web on a cell will drop soon.</summary>
     public bool WebIsWorn(int mx, int my) => WebAt(mx, my) is { Worn: true };
 
-    /// <summary>Monsters are at home on webs. One that has dropped they spin anew before they set foot on it.</summary>
+    /// <summary>Monsters are at home on webs. One that has dropped they spin anew before they set foot on it, once nobody falls there.</summary>
     public bool WebCarriesMonster(int mx, int my)
     {
         if (!webs.TryGetValue(WebKey(mx, my), out Web? web)) return false;
         bool holds = !web.IsGone;
-        if (!holds) web.Mend();
+        if (!holds && (mx, my) != CellUnder(Hero.x, Hero.y)) web.Mend();
         return holds;
     }
 
-    Web? WebUnder(int x, int y) => WebAt((x + CellSize / 2) / CellSize, (y + CellSize - 1) / CellSize);
+    static (int X, int Y) CellUnder(int x, int y) => ((x + CellSize / 2) / CellSize, (y + CellSize - 1) / CellSize);
+
+    Web? WebUnder(int x, int y) => CellUnder(x, y) is var (mx, my) ? WebAt(mx, my) : null;
 
     /// <summary>A frame in which people may move.</summary>
     public void StepWebs()
