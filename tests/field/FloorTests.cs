@@ -147,17 +147,17 @@ public sealed class FloorTests
     }
 
     /// <summary>It is told at the lower edge, where the window of messages opens.</summary>
-    [Fact]
-    public void What_is_told_of_hot_ground_ends_when_somebody_speaks()
+    [Theory]
+    [InlineData(140, "Hot ground")]
+    [InlineData(157, "Sharp ground")]
+    public void What_is_told_of_ground_that_hurts_ends_when_somebody_speaks(ushort tile, string told)
     {
-        const int Hot = 140;
-        const string Told = "costs everybody 5% of the HP";
         using var play = Play.OnField("#####\n#@..#\n#####\nperson guest 40 yard 3,1", "guest is man\non talk guest\n  guest \"Hello.\" 「やあ。」");
-        play.game.map.map_data_put[2, 1] = Hot;
+        play.game.map.map_data_put[2, 1] = tile;
         play.Press("right", 3).Frames(10);
-        Assert.Contains(Told, play.Seen);
+        Assert.Contains(told, play.Seen);
         play.Press("enter").Until(() => play.game.talk.Shown != null, 30);
-        Assert.DoesNotContain(Told, play.Seen);
+        Assert.DoesNotContain(told, play.Seen);
     }
 
     [Fact]

@@ -102,11 +102,16 @@ public sealed partial class FieldHero
         if (hurtToldOn == hensu[hensu_map]) return;
         hurtToldOn = hensu[hensu_map];
         int foot = LentFor > 0 ? 388 : 424;             // what he was lent stands at the lower edge
-        hud.AddNotice(new(Say(InTheWorld ? mud : hotGround), 360, foot + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90, GivesWay: true));
+        Text what = InTheWorld ? mud : tile is Brambles or Shards ? sharpGround : hotGround;
+        hud.AddNotice(new(Say(what), 360, foot + sys.screen_ofy, Colour: 0, Style: 1, Delay: 0, Time: 90, GivesWay: true));
     }
 
     static readonly Text mud = new("ぬかるみ：一歩ごとに、全員のＨＰが５％へります。", "Mud: each step in it costs everybody 5% of the HP."),
-        hotGround = new("熱い地面：一歩ごとに、全員のＨＰが５％へります。", "Hot ground: each step on it costs everybody 5% of the HP.");
+        hotGround = new("熱い地面：一歩ごとに、全員のＨＰが５％へります。", "Hot ground: each step on it costs everybody 5% of the HP."),
+        sharpGround = new("とがった地面：一歩ごとに、全員のＨＰが５％へります。", "Sharp ground: each step on it costs everybody 5% of the HP.");
+
+    /// <summary>These tiles prick; all others that hurt below the world are hot.</summary>
+    const int Brambles = 143, Shards = 157;
 
     /// <summary>The map on which he has been told what hurts, until he leaves it.</summary>
     int hurtToldOn = Nowhere;
