@@ -102,6 +102,19 @@ public sealed class HeroTests
         Assert.Equal((192, 128), Watch(play, 10)[^1]);
     }
 
+    /// <summary>Whoever goes over from one key to the other holds both for a moment. At a wall he stands.</summary>
+    [Fact]
+    public void Two_opposite_keys_do_not_send_him_to_and_fro()
+    {
+        using var play = Play.OnField("#####\n#@..#\n#####");
+        play.host.Controls.Down("left");
+        play.Frames(5).host.Controls.Down("right");
+        Assert.Equal((128, 0), Watch(play, 12)[^1]);
+        Assert.Single(Watch(play, 10).Distinct());
+        play.host.Controls.Up("right");
+        Assert.Equal((0, 0), Watch(play, 12)[^1]);
+    }
+
     /// <summary>A tap can leave him between cells. The keys lead him through narrow places all the same.</summary>
     [Fact]
     public void From_between_two_rows_he_turns_into_a_free_one()

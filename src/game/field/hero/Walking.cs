@@ -25,7 +25,9 @@ public sealed partial class FieldHero
         if (way != Facing.None && !Go(way, speed))
         {
             slide = jidou_muki = Facing.None;
-            if (WayOf(input.joy & ~KeyOf(way)) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
+            long others = input.joy & ~KeyOf(way);
+            if (way == wish) others &= ~KeyOf(Facing.Opposite(way));    // or he would run to and fro while both are held
+            if (WayOf(others) is not (>= 0 and var other) || !Go(other, speed)) Self.muki = Self.move_muki = way;
         }
         if (way != Facing.None) TakeAlong(way);
         hensu[hensu_hero_muki] = Self.muki;
