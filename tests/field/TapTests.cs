@@ -126,6 +126,16 @@ public sealed class TapTests
         Assert.Equal(((6, 7), "Pearl"), (play.Here, play.game.talk.Shown!.Lines[0].Text[..5]));
     }
 
+    /// <summary>The wheel on the wall lies between him and the place that is tapped, but he can get by.</summary>
+    [Fact]
+    public void A_tap_on_a_wall_leads_past_what_hangs_there()
+    {
+        using var play = Play.OnField("#########\n#########\n#@......#\n#########\nthing wheel 146 yard 4,1", "on talk wheel\n  \"It turns.\" 「まわった。」");
+        Watch(Tap(play, 5, 1));
+        Assert.Equal(((5, 2), false), (play.Here, play.game.talk.Shown != null));
+        Tap(play, 4, 1).Until(() => play.game.talk.Shown != null, 100);
+    }
+
     /// <summary>The big cask is three cells high, and only the lowest of them answers.</summary>
     [Fact]
     public void A_tap_on_the_cask_itself_is_answered()

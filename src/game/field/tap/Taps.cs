@@ -160,7 +160,7 @@ public sealed partial class TapWalk
 
     /// <summary>
     /// Whoever taps into a well, over a rail or on the upper half of a big cask means what can be examined at its edge, on the hero's side.
-    /// What the floor already shows has no picture of its own.
+    /// What the floor already shows has no picture of its own. Along a wall he goes to the place that was tapped, past the wheel or the box before it.
     /// </summary>
     Target? ThingBefore(int mx, int my)
     {
@@ -168,11 +168,12 @@ public sealed partial class TapWalk
         if (hero.IsFirmGround(mx, my) || map.LeadsDown(mx, my)) return null;
         int across = Self.x / CellSize - mx, down = Self.y / CellSize - my;
         bool wide = Math.Abs(across) >= Math.Abs(down);
-        for (int i = 1; i <= Deep; i++)
+        bool passes = wide && (hero.IsFirmGround(mx, my + 1) || hero.IsFirmGround(mx, my - 1));
+        for (int i = 1; i <= (passes ? 1 : Deep); i++)
         {
             int x = mx + (wide ? i * Math.Sign(across) : 0), y = my + (wide ? 0 : i * Math.Sign(down));
             if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num)
-                return app.gchr[num] is { IsPerson: true, image_num: > 0 } ? null : BoxOf(num);
+                return app.gchr[num] is { image_num: > 0 } chr && (passes || chr.IsPerson) ? null : BoxOf(num);
         }
         return null;
     }
