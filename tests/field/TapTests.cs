@@ -136,6 +136,15 @@ public sealed class TapTests
         Tap(play, 4, 1).Until(() => play.game.talk.Shown != null, 100);
     }
 
+    /// <summary>He stands between a wall and a box. Whoever taps the wall does not mean what lies behind him.</summary>
+    [Fact]
+    public void A_tap_on_the_wall_beside_him_is_not_answered_from_behind()
+    {
+        using var play = Play.OnField("######\n##@..#\n######\nthing crate 161 yard 3,1", "on talk crate\n  \"It is shut.\" 「しまっている。」");
+        Tap(play, 1, 1).Frames(30);
+        Assert.Null(play.game.talk.Shown);
+    }
+
     /// <summary>The big cask is three cells high, and only the lowest of them answers.</summary>
     [Fact]
     public void A_tap_on_the_cask_itself_is_answered()

@@ -169,7 +169,8 @@ public sealed partial class TapWalk
         int across = Self.x / CellSize - mx, down = Self.y / CellSize - my;
         bool wide = Math.Abs(across) >= Math.Abs(down);
         bool passes = wide && (hero.IsFirmGround(mx, my + 1) || hero.IsFirmGround(mx, my - 1));
-        for (int i = 1; i <= (passes ? 1 : Deep); i++)
+        int reach = Math.Min(passes ? 1 : Deep, Math.Abs(wide ? across : down));        // not beyond himself
+        for (int i = 1; i <= reach; i++)
         {
             int x = mx + (wide ? i * Math.Sign(across) : 0), y = my + (wide ? 0 : i * Math.Sign(down));
             if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num)
