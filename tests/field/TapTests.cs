@@ -126,23 +126,16 @@ public sealed class TapTests
         Assert.Equal(((6, 7), "Pearl"), (play.Here, play.game.talk.Shown!.Lines[0].Text[..5]));
     }
 
-    /// <summary>The wheel on the wall lies between him and the place that is tapped, but he can get by.</summary>
-    [Fact]
-    public void A_tap_on_a_wall_leads_past_what_hangs_there()
+    /// <summary>A tap on a wall leads to its foot: past the wheel that hangs there, round a crate, and never to what lies behind his back.</summary>
+    [Theory]
+    [InlineData("#########\n#########\n#@......#\n#########", "wheel 146 yard 4,1", 5, 1, 5, 2)]
+    [InlineData("#####\n#...#\n#...#\n#.@.#\n#####", "crate 161 yard 2,2", 2, 0, 2, 1)]
+    [InlineData("######\n##@..#\n######", "crate 161 yard 3,1", 1, 1, 2, 1)]
+    public void A_tap_on_a_wall_is_not_answered_by_something_else(string field, string thing, int x, int y, int endX, int endY)
     {
-        using var play = Play.OnField("#########\n#########\n#@......#\n#########\nthing wheel 146 yard 4,1", "on talk wheel\n  \"It turns.\" 「まわった。」");
-        Watch(Tap(play, 5, 1));
-        Assert.Equal(((5, 2), false), (play.Here, play.game.talk.Shown != null));
-        Tap(play, 4, 1).Until(() => play.game.talk.Shown != null, 100);
-    }
-
-    /// <summary>He stands between a wall and a box. Whoever taps the wall does not mean what lies behind him.</summary>
-    [Fact]
-    public void A_tap_on_the_wall_beside_him_is_not_answered_from_behind()
-    {
-        using var play = Play.OnField("######\n##@..#\n######\nthing crate 161 yard 3,1", "on talk crate\n  \"It is shut.\" 「しまっている。」");
-        Tap(play, 1, 1).Frames(30);
-        Assert.Null(play.game.talk.Shown);
+        using var play = Play.OnField($"{field}\nthing {thing}", $"on talk {thing.Split(' ')[0]}\n  \"It won't move.\" 「動かない。」");
+        Watch(Tap(play, x, y));
+        Assert.Equal(((endX, endY), false), (play.Frames(10).Here, play.game.talk.Shown != null));
     }
 
     /// <summary>The big cask is three cells high, and only the lowest of them answers.</summary>

@@ -160,7 +160,7 @@ public sealed partial class TapWalk
 
     /// <summary>
     /// Whoever taps into a well, over a rail or on the upper half of a big cask means what can be examined at its edge, on the hero's side.
-    /// What the floor already shows has no picture of its own. Along a wall he goes to the place that was tapped, past the wheel or the box before it.
+    /// What the floor already shows has no picture of its own. A tap on a wall leads to its foot, past the wheel or the box that is beside it.
     /// </summary>
     Target? ThingBefore(int mx, int my)
     {
@@ -175,6 +175,7 @@ public sealed partial class TapWalk
             int x = mx + (wide ? i * Math.Sign(across) : 0), y = my + (wide ? 0 : i * Math.Sign(down));
             if (hero.chr_hit_chk_sub(hero.plyIdx, x * CellSize, y * CellSize) is >= 0 and var num)
                 return app.gchr[num] is { image_num: > 0 } chr && (passes || chr.IsPerson) ? null : BoxOf(num);
+            if (hero.IsFirmGround(x, y)) return null;       // he can stand there
         }
         return null;
     }
