@@ -25,6 +25,9 @@ public sealed partial class Menus
     Screen? shown;
     int changed = -1;
 
+    /// <summary>The step in which it was another screen: the arrow that turns pages stays where it is, and may be clicked on and on.</summary>
+    int opened = -1;
+
     /// <summary>
     /// Another screen, another page of it, or none, is drawn for the first time. That picture is not seen: the mouse finds the buttons in the next
     /// step, and the cursor, the light on a button or the arrow back would jump there.
@@ -81,14 +84,14 @@ public sealed partial class Menus
     {
         if (Top is not { } screen) return;
         input.SoftKeys(Caption.None);       // whoever has opened the last one may ask for another when it closes
-        if (screen.ActsAtOnce) input.IgnoreSecondClick(changed);
+        if (screen.ActsAtOnce) input.IgnoreSecondClick(opened);
         if (screen.HearsBack && !PageTurns && input.Pressed(screen.OnlyShows ? _KEY_DIR_SOFT1 | _KEY_DIR_SELECT : _KEY_DIR_SOFT1))
         {
             snd.Play(sound_id_cancel);
             if (screen.Back()) kill_menu();
         }
         else screen.Step();
-        if (Top != shown) (shown, changed) = (Top, input.Steps);
+        if (Top != shown) (shown, changed, opened) = (Top, input.Steps, input.Steps);
         if (Top == null)
         {
             LeaveMenus();
