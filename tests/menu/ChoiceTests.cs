@@ -120,6 +120,11 @@ public class ChoiceTests
         cursor.Press("right");
         PointAt(262);
         Assert.Equal(5, cursor.Choice.Chosen);
+
+        cursor.Screen.Controls.LoseFocus();
+        cursor.Screen.Step();
+        foreach (int x in (int[])[110, 112, 111]) PointAt(x);           // the window lies elsewhere now, or has another size
+        Assert.Equal(5, cursor.Choice.Chosen);
         PointAt(280);
         Assert.Equal(4, cursor.Choice.Chosen);
 

@@ -43,12 +43,22 @@ public sealed partial class InputControls
     /// <summary>Where it lay when a key was pressed last; null once it has been moved away from there.</summary>
     (float X, float Y)? mouseLay;
 
+    /// <summary>Nobody knows where it is: outside, or the window has just got another size.</summary>
+    bool mouseIsLost;
+
     /// <summary>The desk trembles below whoever presses keys, and the mouse with it: that takes no cursor away from them.</summary>
     bool OnlyTrembles((float X, float Y)? mouse)
     {
         const float Pixels = 6;
-        if (newPress != NoButton) mouseLay = mouse;
-        if (mouse is not var (x, y) || mouseLay is not var (lastX, lastY) || Down(0)
+        if (newPress != NoButton) mouseLay = mouse ?? mouseLay;
+        if (mouse is not var (x, y))
+        {
+            mouseIsLost = true;
+            return mouseLay != null && !mouseInUse;
+        }
+        if (mouseIsLost && mouseLay != null) mouseLay = mouse;          // it lies where it turns up again
+        mouseIsLost = false;
+        if (mouseLay is not var (lastX, lastY) || Down(0)
             || Math.Max(Math.Abs(x - lastX), Math.Abs(y - lastY)) > Pixels * draw.view_scale) mouseLay = null;
         return mouseLay != null;
     }
