@@ -197,6 +197,18 @@ public sealed class ReadingTests
         play.Until(() => Page(play) == "Two.").Press("f1").Until(() => play.game.hud.FieldIsFree, 60);
     }
 
+    /// <summary>The screen would turn dark, and the same question begin anew.</summary>
+    [Fact]
+    public void Who_is_asked_has_nothing_to_skip_before_he_has_answered()
+    {
+        using var play = Play.OnField(Room, "on arrive skippable\n  \"One.\" 「一」\n  \"Two?\" 「二」\n    - \"Yes.\" 「はい」\n    - \"No.\" 「いいえ」\n  \"Three.\" 「三」");
+        play.Until(() => play.game.talk.MaySkip).Frames(20).Press("enter").Until(() => play.game.talk.WillAsk, 20);
+        play.EachFrame = () => Assert.False(play.game.draw.efe_runs);
+        play.Press("f1").Until(() => play.game.talk.question.IsOpen, 40).Frames(30).Press("f1").Frames(5).Answer(0);
+        play.EachFrame = null;
+        play.Until(() => Page(play) == "Three.", 20).Press("f1").Until(() => play.game.hud.FieldIsFree, 60);
+    }
+
     /// <summary>On the field the same key opens the menu.</summary>
     [Fact]
     public void Who_wants_the_menu_as_a_scene_begins_does_not_skip_it()

@@ -57,12 +57,12 @@ public sealed partial class Messages
     bool hasSkipped;
 
     /// <summary>
-    /// Scenes that have a brief version can be skipped, except while a battle or another screen has them, or a question for which the same key has an answer.
+    /// Scenes that have a brief version can be skipped, except while a battle or another screen has them, or a question: a skip would only lead back to it.
     /// Nor in their first moment: on the field the same key opens the menu, and who has just wanted that would miss the scene.
     /// </summary>
     public bool MaySkip => !hasSkipped && !hud.FieldWasJustFree
         && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
-        && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait != MessageWait.None && !BackIsAnswer;
+        && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait is not (MessageWait.None or MessageWait.Choice) && !WillAsk;
 
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
 
