@@ -5,8 +5,6 @@ namespace Tollmire.Talk;
 
 public sealed partial class Messages
 {
-    const int WasSkipped = 2;
-
     /// <summary>Whoever starts a message does so first, and so does a new map: nothing is left of the last one.</summary>
     public void scr_msg_clr()
     {
@@ -18,7 +16,7 @@ public sealed partial class Messages
         goesDark = false;
         speaker = MessagePage.Nobody;
         scr_msg_wait = MessageWait.None;
-        if (app.scr_flg[flg_skipped] != WasSkipped) hasSkipped = false;
+        if (!IsSkipped) hasSkipped = false;
     }
 
     /// <summary>Takes the page off the screen; pictures stay until the text takes them away.</summary>
@@ -45,7 +43,7 @@ public sealed partial class Messages
         sys.DoneWith(AppFrame.ScreenOpen);
         script.MessageEnds();
         hero.SaveAtRest();                    // what has come of it is worth to be kept as soon as the hero rests
-        if (Busy && app.scr_flg[flg_skipped] != WasSkipped) scr_msg_wait = MessageWait.Moves;
+        if (Busy && !IsSkipped) scr_msg_wait = MessageWait.Moves;
         else map.LeadView(false);
         script.TurnBack();
         input.Blank(3);
@@ -64,6 +62,11 @@ public sealed partial class Messages
         && app.scr_flg[flg_no_skipping] == 0 && app.scr_flg[flg_skipped] == 0 && app.scr_hensu[hensu_event_kind] is 4 or 22
         && app.scr_hensu[hensu_side_state] == 0 && scr_msg_wait is not (MessageWait.None or MessageWait.Choice) && !WillAsk;
 
+    const int Skipped = 2;
+
+    /// <summary>The scene's brief version goes on behind a dark screen: nothing there takes its time.</summary>
+    public bool IsSkipped => app.scr_flg[flg_skipped] == Skipped;
+
     bool Skips() => MaySkip && input.Pressed(_KEY_DIR_SOFT1);
 
     /// <summary>Its scene was skipped, and stays as it is until the screen is black: or one would see where the hero stands meanwhile.</summary>
@@ -72,7 +75,7 @@ public sealed partial class Messages
     void Skip()
     {
         snd.Play(sound_id_decide);
-        app.scr_flg[flg_skipped] = WasSkipped;
+        app.scr_flg[flg_skipped] = Skipped;
         hasSkipped = true;
         scr_msg_idx = -1;
         scr_msg_clr();

@@ -33,9 +33,8 @@ public sealed partial class FieldCharacters
     /// </summary>
     public int gchr_move_add(int num)
     {
-        const int WasSkipped = 2;
         FieldCharacter chr = app.gchr[num];
-        bool isThere = app.scr_flg[flg_skipped] == WasSkipped && app.scr_flg[flg_screen_fill] != 0 && WalkOf(num) is { Loops: false };
+        bool isThere = talk.IsSkipped && app.scr_flg[flg_screen_fill] != 0 && WalkOf(num) is { Loops: false };
         (chr.x, chr.y) = isThere ? (chr.object_x, chr.object_y) : NextPlace(chr);
         if (!chr.Arrived) return OnTheWay;
         if (num == hero.plyIdx && !chr.carried) hero.StepEnds(hero.player_walk_end_flg | HeroStep.Arrived);

@@ -128,8 +128,7 @@ public sealed partial class FieldCharacters
     /// <summary>What else happens as somebody sets out. A scene that is skipped has no transitions.</summary>
     void CauseEffects(in WalkStep step)
     {
-        const int AtOnce = 2;
-        if (step.efe_para is var (kind, time, speed, colour, keyWait) && app.scr_flg[flg_skipped] != AtOnce) draw.efe_set(kind, time, speed, colour, keyWait);
+        if (step.efe_para is var (kind, time, speed, colour, keyWait) && !talk.IsSkipped) draw.efe_set(kind, time, speed, colour, keyWait);
         if (step.snd_para is var (track, number)) script.scr_snd_req(track, number);
         if (step.fset_para is var (flag, flagValue)) script.scr_flg_set(flag, flagValue);
         if (step.hset_para is var (variable, value)) script.scr_hensu_set(variable, value);

@@ -236,10 +236,9 @@ public sealed partial class FieldMap
             view_y = Toward(view_y, view_object_y, view_spd);
             return;
         }
-        const int AtOnce = 2;
         if (walk.wait_time > 0)
         {
-            walk.wait_time = flags[flg_skipped] == AtOnce ? 0 : walk.wait_time - 1;
+            walk.wait_time = talk.IsSkipped ? 0 : walk.wait_time - 1;
             return;
         }
         if (walk.pos_idx == walk.pos_cnt)
