@@ -83,10 +83,12 @@ public sealed class ViewTests
     [InlineData(18)]
     [InlineData(36)]
     [InlineData(60)]
-    public void A_scene_that_is_skipped_stays_until_it_is_dark(int after)
+    [InlineData(18, " white")]
+    [InlineData(60, " white")]
+    public void A_scene_that_is_skipped_stays_until_it_is_dark(int after, string colour = "")
     {
         string wall = new string('#', 32) + "\n", row = "#@" + new string('.', 29) + "#\n";
-        using var play = Play.OnField(wall + row + wall, "on arrive skippable\n  fade out 1\n  camera to yard 25,1\n  fade in\n  \"Here.\" 「ここ。」");
+        using var play = Play.OnField(wall + row + wall, $"on arrive skippable\n  fade out{colour} 1\n  camera to yard 25,1\n  fade in\n  \"Here.\" 「ここ。」");
         var (view, light) = (0, 1f);
         play.Frames(after).host.Controls.Down("f1");
         play.Until(() =>

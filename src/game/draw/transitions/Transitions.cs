@@ -52,12 +52,17 @@ public sealed partial class DrawLayer
         efe_draw_spd = efe_draw_next_bg = efe_draw_key_wait = 0;
     }
 
-    /// <summary>The screen turns black, sooner where another fade has left it dark by now: it does not light up in between.</summary>
+    /// <summary>The screen turns black, sooner where another fade covers it by now: nobody sees in between what that hides.</summary>
     public void Darken()
     {
         const int Frames = 8;
-        int dark = efe_draw_flg switch { Transition.FadeFromBlack => Left, Transition.FadeToBlack => Passed, _ => 0 };
-        int left = dark > 0 ? Math.Max(Frames * (efe_draw_st_time - dark) / efe_draw_st_time, 1) : Frames;
+        int covered = efe_draw_flg switch
+        {
+            Transition.FadeFromBlack or Transition.FadeFromWhite => Left,
+            Transition.FadeToBlack or Transition.FadeToWhite => Passed,
+            _ => 0,
+        };
+        int left = covered > 0 ? Math.Max(Frames * (efe_draw_st_time - covered) / efe_draw_st_time, 1) : Frames;
         efe_start(Transition.FadeToBlack, Frames);
         efe_draw_time = left;
     }
