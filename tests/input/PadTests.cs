@@ -116,6 +116,22 @@ public class PadTests
         }
     }
 
+    /// <summary>As a scene grows dark nothing is heard for a step or two, and who wants to skip it presses again.</summary>
+    [Fact]
+    public void The_menu_key_still_acts_when_its_first_press_was_not_heard()
+    {
+        var screen = new Screen();
+        long all = 0;
+        screen.Input.MenuKeyGives(_KEY_DIR_SOFT2);
+        screen.Draws = () => screen.Game.input.Blank(3);
+        screen.Press("f1");
+        screen.Draws = () => all += screen.Game.input.joyTrg;
+        screen.Release("f1").Step(5);
+        Assert.Equal(0, all);
+        Tap(screen, "f1");
+        Assert.Equal(_KEY_DIR_SOFT2, all);
+    }
+
     [Fact]
     public void Buttons_of_the_field_work_only_while_it_shows_them()
     {

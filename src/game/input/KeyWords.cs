@@ -73,7 +73,6 @@ public sealed partial class InputControls
         long read = joy;
         joyNowTrg = Straight & ~joyOld;
         joyTrg = backKeyTrg | joyOffTrg & joy | menuKeyTrg;
-        backKeyTrg = menuKeyTrg = 0;
 
         if (sys.not_flip_cnt != 0 || sys.not_flip_cnt_w != 0)
         {
@@ -81,11 +80,13 @@ public sealed partial class InputControls
             joy_wait = 2;
         }
         else if (joy_wait > 0 && joy_wait-- != 1) BlankKeys();
+        backKeyTrg = menuKeyTrg = 0;
         joyOld = read; // so that a key held through the wait is no new press after it
     }
 
     void BlankKeys()
     {
+        if (menuKeyChk == 0) menuKeyChk = menuKeyTrg;   // nobody has heard it: the next press does the same
         Deaf = true;
         joy = joyTrg = joyNowTrg = 0;
         Wheel = PageKey = 0;
