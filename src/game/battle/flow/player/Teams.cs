@@ -63,7 +63,8 @@ public sealed partial class BattleFlow
         fight.btl_stat_chk_flg = hasBegun && !hadFallen;
         fight.btl_change_flg = true;
         party.Update_Counter(hensu_team_changes, 1);
-        for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
+        for (int idx = 0; idx < fight.btl_ply_max; idx++)
+            if (app.btl_chr[idx].hp > 0) view.ComeIn(idx, Steps);       // who has fallen would slide in on his back
         fight.btl_pha = rules.emy_zenmetu_chk() || kyousei_end_btl_chk() ? battle_phase_action_end : battle_phase_next_actor;
     }
 
