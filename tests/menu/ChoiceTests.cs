@@ -128,6 +128,17 @@ public class ChoiceTests
         PointAt(280);
         Assert.Equal(4, cursor.Choice.Chosen);
 
+        cursor.Screen.Controls.LoseFocus();
+        cursor.Press("right");
+        foreach (int x in (int[])[110, 112, 111]) PointAt(x);           // the key came first, and then the mouse was found again
+        cursor.Screen.Controls.LoseFocus();
+        cursor.Screen.Step();
+        foreach (int x in (int[])[150, 152, 151]) PointAt(x);           // and once more
+        Assert.Equal(5, cursor.Choice.Chosen);
+        PointAt(270);
+        PointAt(280);
+        Assert.Equal(4, cursor.Choice.Chosen);
+
         void PointAt(int x)
         {
             cursor.Screen.Controls.Point(x, 210);

@@ -50,12 +50,9 @@ public sealed partial class InputControls
     bool OnlyTrembles((float X, float Y)? mouse)
     {
         const float Pixels = 6;
-        if (newPress != NoButton) mouseLay = mouse ?? mouseLay;
-        if (mouse is not var (x, y))
-        {
-            mouseIsLost = true;
-            return mouseLay != null && !mouseInUse;
-        }
+        mouseIsLost |= mouse == null && (mouseBefore ?? mouseLay) != null;
+        if (newPress != NoButton) mouseLay = mouse ?? mouseLay ?? (mouseIsLost ? default((float, float)) : null);    // anywhere, until it turns up again
+        if (mouse is not var (x, y)) return mouseLay != null && !mouseInUse;
         if (mouseIsLost && mouseLay != null) mouseLay = mouse;          // it lies where it turns up again
         mouseIsLost = false;
         if (mouseLay is not var (lastX, lastY) || Down(0)
