@@ -209,6 +209,17 @@ public sealed class ReadingTests
         play.Until(() => Page(play) == "Three.", 20).Press("f1").Until(() => play.game.hud.FieldIsFree, 60);
     }
 
+    /// <summary>He presses until something happens, and the last press comes when the scene is over.</summary>
+    [Fact]
+    public void Who_skips_with_a_press_too_many_opens_no_menu()
+    {
+        using var play = Play.OnField(Room, "on arrive skippable\n  \"One.\" 「一」\n  \"Two.\" 「二」");
+        play.Until(() => play.game.talk.MaySkip).Press("f1").Until(() => play.game.hud.FieldIsFree, 60).Frames(4).Press("f1").Frames(3);
+        Assert.Null(play.game.menu.Top);
+        play.Frames(12).Press("f1").Frames(3);
+        Assert.NotNull(play.game.menu.Top);
+    }
+
     /// <summary>On the field the same key opens the menu.</summary>
     [Fact]
     public void Who_wants_the_menu_as_a_scene_begins_does_not_skip_it()

@@ -50,6 +50,7 @@ public sealed partial class Hud
         {
             Fade();
             if (FieldIsFree) freeAt = input.Steps;
+            if (talk.IsSkipped) skippedAt = input.Steps;
             if (hero.heal_auto_pha != 0) hero.DrawHealing();
             else if (FieldIsFree || IsHeldForAMoment)
             {

@@ -15,6 +15,7 @@ public sealed partial class FieldHero
     {
         input.MenuKeyGives(flags[flg_no_menu] == 0 || Carries ? MenuButton : 0);
         if (Heal()) return true;
+        if (hud.SceneWasJustSkipped) input.Take(MenuButton);
         const long All = MenuButton | WorldButton | SaveButton | HealButton | ChangeButton | WaitButton;
         if (!input.Pressed(All | ChangeByPad)) return (input.joy & All) != 0;
         if (draw.layer_zoom[1] != 1) ZoomBack();
