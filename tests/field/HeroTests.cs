@@ -115,6 +115,19 @@ public sealed class HeroTests
         Assert.Equal((0, 0), Watch(play, 12)[^1]);
     }
 
+    /// <summary>On smooth floor, too, the key that was pressed last leads, whichever it is.</summary>
+    [Theory]
+    [InlineData("left", "right", 5 * 64)]
+    [InlineData("right", "left", 64)]
+    public void Two_opposite_keys_do_not_send_him_to_and_fro_on_ice(string first, string second, int end)
+    {
+        using var play = Play.OnField("#######\n#@~~~.#\n#######");
+        play.host.Controls.Down(first);
+        play.Frames(5).host.Controls.Down(second);
+        play.Frames(90);
+        Assert.Equal([(end, 64)], Enumerable.Range(0, 60).Select(_ => ((int)play.Frames().Hero.x, (int)play.Hero.y)).Distinct());
+    }
+
     /// <summary>A tap can leave him between cells. The keys lead him through narrow places all the same.</summary>
     [Fact]
     public void From_between_two_rows_he_turns_into_a_free_one()

@@ -32,7 +32,7 @@ public sealed partial class FieldHero
             (slide, leaning) = (Self.move_muki, 0);
             snd.Play(sound_id_decide);
         }
-        sbyte wish = Smooth ? Facing.None : WayOf(input.Straight);
+        sbyte wish = Smooth ? Facing.None : WayOf(input.Straight & KeyOf(lead)) is >= 0 and var led ? led : WayOf(input.Straight);
         leaning = wish == Facing.None || wish == slide ? 0 : leaning + 1;
         Self.spd = (short)(leaning > 0 ? Pace / 2 : Pace);
         Self.muki = leaning > 0 ? wish : slide;
