@@ -271,6 +271,17 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void No_arrow_back_is_left_when_the_second_member_begins_the_automatic_battle()
+    {
+        Meet(fingers: false);
+        player.Choose("Guard").Await();
+        Assert.Equal(1, play.game.input.menu_return[0]);
+        player.Choose("Auto");
+        play.Frames(10);
+        Assert.Equal(0, play.game.input.menu_return[0]);
+    }
+
+    [Fact]
     public void A_victory_in_the_arena_is_cheered()
     {
         const int Arena = 182;

@@ -84,6 +84,7 @@ public sealed partial class BattleFlow
         {
             case CommandMenu.Automatic:
                 fight.btl_auto_flg_keep = true;
+                input.SoftKeys(Caption.None);           // nobody is asked any more who could take something back
                 input.Blank(NotSeenYet);
                 break;
             case CommandMenu.Attack:
