@@ -126,6 +126,15 @@ public sealed class TapTests
         Assert.Equal(((6, 7), "Pearl"), (play.Here, play.game.talk.Shown!.Lines[0].Text[..5]));
     }
 
+    /// <summary>The keeper stands before the doorway, and his hair is seen in it.</summary>
+    [Fact]
+    public void A_tap_on_somebodys_head_means_him_and_not_the_door_behind()
+    {
+        using var play = Play.OnMap(19, "f1 9,4");
+        play.Tap(play.game.map.ScreenX(608), play.game.map.ScreenY(184)).Until(() => play.game.talk.Shown != null, 300);
+        Assert.Contains("Shrine Keeper", play.Frames(2).Seen);
+    }
+
     /// <summary>A tap on a wall leads to its foot: past the wheel that hangs there, round a crate, and never to what lies behind his back.</summary>
     [Theory]
     [InlineData("#########\n#########\n#@......#\n#########", "wheel 146 yard 4,1", 5, 1, 5, 2)]

@@ -149,8 +149,10 @@ public sealed partial class TapWalk
         if (tap && PictureAt(x, y) is { } picture) return picture;
         if (tap && SomebodyAt(x, y) is { } inTheWay) return inTheWay;       // a shut door stands on its way
         if (tap && BalloonBelow(x, y) is { } balloon) return balloon;
+        Target? head = tap ? SomebodyAt(x, y + Head) : null;
+        if (head is { } person && app.gchr[person.Who] is { image_num: > 0, IsPerson: true }) return person;     // he is seen before the door
         if (WayAt(x, y) is { } way) return way;
-        if (tap && SomebodyAt(x, y + Head) is { } somebody) return somebody;
+        if (head is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
         if (tap && hero.InTheWorld && PlaceAt(x / CellSize, y / CellSize) is { } place) return place;
         if (tap && !hero.Carries && ThingBefore(x / CellSize, y / CellSize) is { } thing) return thing;
