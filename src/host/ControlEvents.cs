@@ -57,6 +57,12 @@ public abstract class ControlEvents : IControls
     /// <summary>Turned since the last frame. Touchpads turn it by parts of a notch.</summary>
     float wheel;
 
+    /// <summary>
+    /// Where the mouse is now. When it was lost since the last frame and lies elsewhere by now, it has not moved there: the next frame sees it lost.
+    /// </summary>
+    (float X, float Y)? mouse;
+    bool mouseWasLost;
+
     /// <summary>Begins the next frame: what was pressed, moved and let go since the last one.</summary>
     public virtual void TakeEvents()
     {
@@ -64,6 +70,7 @@ public abstract class ControlEvents : IControls
         for (int i = 0; i < buttons.Length; i++) buttons[i].Next();
         Wheel = (int)wheel;
         wheel -= Wheel;
+        (Pointer, mouseWasLost) = (mouseWasLost ? null : mouse, false);
         Typed = typing.Length == 0 ? "" : typing.ToString();
         typing.Clear();
         touchCount = 0;
@@ -84,7 +91,7 @@ public abstract class ControlEvents : IControls
     }
 
     public ReadOnlySpan<Touch> Touches => touches.AsSpan(0, touchCount);
-    public (float X, float Y)? Pointer { get; protected set; }
+    public (float X, float Y)? Pointer { get; private set; }
     public int Wheel { get; private set; }
 
     public bool Held(Key key) => keys[(int)key].Held;
@@ -105,6 +112,12 @@ public abstract class ControlEvents : IControls
     protected void Type(char letter) => typing.Append(letter);
 
     protected void SetButton(PadButton button, bool down) => buttons[(int)button].Set(down);
+
+    protected void SetMouse((float X, float Y)? place)
+    {
+        mouse = place;
+        mouseWasLost |= place == null;
+    }
 
     protected void TurnWheel(float notches) => wheel += notches;
 
@@ -131,7 +144,7 @@ public abstract class ControlEvents : IControls
     protected void LetGoOfAll()
     {
         LetGoOfPad();
-        Pointer = null;
+        SetMouse(null);
         Unconfirmed = "";
         for (int i = 0; i < keys.Length; i++) keys[i].Set(false);
         for (int i = 0; i < Fingers; i++) SetFinger(i, fingers[i].X, fingers[i].Y, down: false, canceled: true);

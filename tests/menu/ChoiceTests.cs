@@ -139,6 +139,11 @@ public class ChoiceTests
         PointAt(280);
         Assert.Equal(4, cursor.Choice.Chosen);
 
+        cursor.Press("right");
+        cursor.Screen.Controls.LoseFocus();
+        foreach (int x in (int[])[110, 112, 111]) PointAt(x);           // lost and found again between two frames
+        Assert.Equal(5, cursor.Choice.Chosen);
+
         void PointAt(int x)
         {
             cursor.Screen.Controls.Point(x, 210);

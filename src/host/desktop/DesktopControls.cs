@@ -131,17 +131,17 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 SDL_ShowCursor();
-                Point(e.motion.x, e.motion.y);
-                if (fingers.Contains(Mouse)) Touch(Mouse, Pointer!.Value, touches: true);
+                var place = Point(e.motion.x, e.motion.y);
+                if (fingers.Contains(Mouse)) Touch(Mouse, place, touches: true);
                 break;
             // Where the window has another size the mouse lies on something else, and only tells where it is when it moves.
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                Pointer = null;
+                SetMouse(null);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 SDL_ShowCursor();
-                Point(e.button.x, e.button.y);
-                if (e.button.button == SDL_BUTTON_LEFT) Touch(Mouse, Pointer!.Value, e.button.down);
+                var at = Point(e.button.x, e.button.y);
+                if (e.button.button == SDL_BUTTON_LEFT) Touch(Mouse, at, e.button.down);
                 else if (e.button.button == SDL_BUTTON_RIGHT) SetKey(Key.RightMouseButton, e.button.down);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -189,7 +189,12 @@ public sealed unsafe class DesktopControls : ControlEvents, IDisposable
         !lettersByPlace && e.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(e.key - SDL_Keycode.SDLK_A)
         : keyOf.GetValueOrDefault(e.scancode);
 
-    void Point(float x, float y) => Pointer = (x * window.PixelDensity, y * window.PixelDensity);
+    (float X, float Y) Point(float x, float y)
+    {
+        var place = (x * window.PixelDensity, y * window.PixelDensity);
+        SetMouse(place);
+        return place;
+    }
 
     /// <summary>A fourth finger has no place.</summary>
     void Touch(ulong finger, (float X, float Y) at, bool touches, bool canceled = false)

@@ -9,7 +9,7 @@ public sealed class HeadlessControls : ControlEvents
     public void TouchUp(float x, float y, int finger = 0) => SetFinger(finger, x, y, down: false);
 
     /// <summary>Moves the mouse without pressing it; it stays there until it is moved again.</summary>
-    public void Point(float x, float y) => Pointer = (x, y);
+    public void Point(float x, float y) => SetMouse((x, y));
 
     public void Turn(int notches) => TurnWheel(notches);
 
