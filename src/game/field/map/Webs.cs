@@ -75,7 +75,11 @@ public sealed partial class FieldMap
 
     static (int X, int Y) CellUnder(int x, int y) => ((x + CellSize / 2) / CellSize, (y + CellSize - 1) / CellSize);
 
-    Web? WebUnder(int x, int y) => CellUnder(x, y) is var (mx, my) ? WebAt(mx, my) : null;
+    Web? WebUnder(int x, int y)
+    {
+        var (mx, my) = CellUnder(x, y);
+        return WebAt(mx, my);
+    }
 
     /// <summary>A frame in which people may move.</summary>
     public void StepWebs()
