@@ -24,8 +24,9 @@ public sealed partial class Hud
     {
         HudLayer asked = cptDrw | talk.Layers;
         cptDrw = HudLayer.None;
-        if ((asked & HudLayer.MenuStack) != 0 && (asked & HudLayer.BattleStatus) != 0 || ScreenBlinksOrFades && !talk.mov_next_flg)
-            asked &= ~HudLayer.MessageWindow;
+        // Who speaks right behind a battle has his window while the field still grows light.
+        bool changes = ScreenBlinksOrFades && !talk.mov_next_flg && talk.scr_msg_wait != MessageWait.Key;
+        if ((asked & HudLayer.MenuStack) != 0 && (asked & HudLayer.BattleStatus) != 0 || changes) asked &= ~HudLayer.MessageWindow;
         DrawTint();
         DrawSmallMap();
         DrawFillBelow();
