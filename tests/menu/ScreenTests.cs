@@ -20,6 +20,34 @@ public sealed class ScreenTests
         Assert.Equal(0, Litter.Of(() => play.Frames()));
         foreach (string key in keys) play.Press(key).Frames(12);
     }
+
+    /// <summary>Pages take a moment to turn. Nobody has to wait for them.</summary>
+    [Theory]
+    [InlineData("BagScreen")]
+    [InlineData("JobChoice")]
+    [InlineData("LoadScreen")]
+    [InlineData("LotteryPrizes")]
+    [InlineData("MonsterBookScreen")]
+    [InlineData("MonsterPageScreen")]
+    [InlineData("OptionScreen")]
+    [InlineData("QuestPagesScreen of requests")]
+    [InlineData("SaveScreen")]
+    [InlineData("ShopScreen that buys")]
+    [InlineData("SkillScreen")]
+    [InlineData("SkillsScreen")]
+    public void Quick_presses_lead_where_slow_ones_do(string name)
+    {
+        Assert.Equal(SeenAfter(pause: 12), SeenAfter(pause: 0));
+
+        string SeenAfter(int pause)
+        {
+            using Play play = new Play().ToTitle().WithEverything();
+            play.game.menu.add_menu(TestRoom.Screens[name](play.game));
+            play.Frames(20);
+            foreach (string key in (string[])["down", "page down", "right", "enter", "page down"]) play.Press(key).Frames(pause);
+            return play.Frames(12).Seen;
+        }
+    }
 }
 
 /// <summary>Every screen as a picture, or with TEST_SCREENS=Shop,Name only those whose names have one of these in them.</summary>

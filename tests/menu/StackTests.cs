@@ -83,7 +83,7 @@ public class StackTests
         Assert.Contains("Causes the result screen", play.Seen);
     }
 
-    /// <summary>The second click finds the page turning. The third is no double click on what has led here.</summary>
+    /// <summary>Pages that still turn wait for none of the clicks, and the third is no double click on what has led here.</summary>
     [Fact]
     public void Who_clicks_on_an_arrow_again_and_again_turns_on()
     {
@@ -91,11 +91,9 @@ public class StackTests
         for (int item = 0; item < play.game.data.ItemCount; item++) play.game.party.item_chk(item, 1);
         play.game.menu.add_menu(new SlotScreen(play.game, 0, 0));
         play.Frames(20);
-        int pages = 0;
-        bool turned = false;
-        play.EachFrame = () => pages += !turned & (turned = play.game.menu.PageTurns) ? 1 : 0;
+        int heard = play.host.Sound.Heard.Count();
         for (int i = 0; i < 3; i++) play.Tap(672, 170).Frames(3);
-        Assert.Equal(2, pages);
+        Assert.Equal(3, play.host.Sound.Heard.Count() - heard);
     }
 
     [Fact]

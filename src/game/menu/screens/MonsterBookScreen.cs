@@ -26,7 +26,7 @@ public sealed class MonsterBookScreen : Screen, ICells
         pictures = new(game);
     }
 
-    public override Text Title => headings.Count == 0 ? new("魔物図鑑", "Monster Book") : headings[grid.Chosen / OnPage];
+    public override Text Title => headings.Count == 0 ? new("魔物図鑑", "Monster Book") : headings[grid.InView[0].Page];
 
     public override void Open()
     {

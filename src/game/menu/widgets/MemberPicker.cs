@@ -57,6 +57,7 @@ public sealed class MemberPicker(gameSystem game, bool explained = false) : Subs
         {
             snd.Play(sound_id_decide);
             place = Place.Orders;
+            grid.Reset(grid.Count, grid.Chosen);        // no page goes on turning below them
             orders.Reset(data.sort_str_tbl.Length, order);
             return false;
         }

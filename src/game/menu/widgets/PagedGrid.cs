@@ -26,9 +26,6 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
     readonly int onPage = rows * Columns;
     readonly Pages pages = new(game);
 
-    /// <summary>The cell in which the cursor arrives on the page that is coming.</summary>
-    int landing;
-
     /// <summary>False for cells that stay empty, so that something else begins on a page of its own. The first cell of a page never is.</summary>
     public Func<int, bool> Has { get; init; } = _ => true;
 
@@ -62,10 +59,9 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
     {
         Leaves = 0;
         HasMouse = false;
-        bool turned = pages.Turning;
-        if (pages.Step(keys: false)) Choose(pages.Page * onPage + landing);
-        if (!turned && pages.Turning) landing = pages.GoesRound ? 0 : Cell;
-        if (turned || pages.Turning) return false;
+        int place = Cell;
+        if (pages.Step(keys: false)) Choose(First + (pages.GoesRound ? 0 : place));
+        if (pages.Turning) return false;
 
         for (int cell = 0; cell < onPage; cell++)
             if (IsEntry(First + cell) && input.Tapped(FirstSlot + cell)) return Tap(First + cell);
@@ -146,8 +142,8 @@ public sealed class PagedGrid(gameSystem game, int rows, bool wraps = true, bool
             if (IsEntry(At(row, other))) MoveTo(At(row, other));
             return;
         }
-        landing = row * Columns + (way > 0 ? 0 : 1);
         pages.Turn(way);
+        Choose(At(row, way > 0 ? 0 : 1));
         snd.Play(sound_id_cursor);
     }
 
