@@ -108,6 +108,18 @@ public sealed class CompilerTests : IDisposable
         Assert.Empty(proof.Unread);
     }
 
+    /// <summary>He goes on behind a door, and comes out again.</summary>
+    [Fact]
+    public void Whoever_has_come_in_again_is_seen_after_a_skip() => Assert.Empty(workshop.Proof("""
+        on talk miller skippable
+          hero stands at yard 5,6
+          hero fades out
+          wait 1
+          hero fades in
+          hero walks down 1
+
+        """).Faults);
+
     /// <summary>Saved games hold numbers of scenes and memories: the same script has to give the same bytes for ever.</summary>
     [Fact]
     public void A_question_becomes_these_bytes_and_is_listed_as_text()

@@ -82,7 +82,7 @@ sealed partial class SceneWriter
 
     /// <summary>
     /// Decides what the brief version does, and numbers the places where a skip may enter it. Of several walks of one
-    /// person only the last counts; things remembered one after the other need one place for all.
+    /// person only the last counts, and those in which he fades in or out; things remembered one after the other need one place for all.
     /// </summary>
     void GivePoints(List<Statement> block)
     {
@@ -93,8 +93,9 @@ sealed partial class SceneWriter
             foreach (List<Statement> inner in statement.Blocks) GivePoints(inner);
             if (statement.Asks || statement.Ends) moved.Clear();
             HashSet<string> who = [.. Walks(statement).Select(move => move.Who)];
+            bool fades = Walks(statement).Any(move => move.Steps.Exists(step => step is Opacity));
             statement.Brief = statement is If ? statement.Blocks.Any(inner => inner.Exists(part => part.Brief))
-                : statement.Asks || statement.Lasts && !(who.Count > 0 && who.IsSubsetOf(moved));
+                : statement.Asks || statement.Lasts && (fades || who.Count == 0 || !who.IsSubsetOf(moved));
             moved.UnionWith(who);
             statement.Point = statement.Brief ? Point(statement.Where) : 0;
             if (statement is Set && later is Set) later.Point = 0;
