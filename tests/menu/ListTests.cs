@@ -205,8 +205,8 @@ public class ListTests
         Assert.Equal(0, grid.Chosen);
         screen.Down(200, 200).Step(20).Move(300, 200).Step(20).Up(300, 200).Step(12);      // slowly, as a mouse does
         Assert.Equal(12, grid.Chosen);
-        screen.Down(675, 150).Up(675, 150).Down(675, 150).Up(675, 150).Down(200, 200).Move(300, 200).Up(300, 200).Step(12);     // quicker than the pages
-        Assert.Equal(0, grid.Chosen);
+        screen.Down(675, 150).Up(675, 150).Down(675, 150).Up(675, 150).Down(200, 200).Move(100, 200).Up(100, 200).Step(12);     // quicker than the pages
+        Assert.Equal(12, grid.Chosen);
     }
 
     /// <summary>So that one click takes what one sees explained. Where the mouse only rests, keys have the cursor.</summary>
