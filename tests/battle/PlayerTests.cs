@@ -177,6 +177,7 @@ public sealed class PlayerTests : IDisposable
         player.Await();
         Assert.Equal(0, fight.lesson_time);                  // whoever tries again has read it
         Assert.Equal((0, hp, enemies, 50), (fight.btl_active_party, app.btl_chr[0].hp, fight.btl_emy_max, play.game.shop.kakin_dat_get()));
+        Assert.Equal(1, play.game.draw.cobj_data_obj[0]!.Find("body")!.Picture!.Material.Colour.a);     // he had faded when the others came
 
         void Fall()
         {

@@ -106,6 +106,7 @@ public sealed partial class BattleFlow
     {
         const int Steps = 8;
         view.set_3d_camera(0, anew: true);
+        view.btl_chr_icade_reset();                     // who has kept his model may have faded with it, for another team or in flight
         if (fight.btl_short_cut_num < Overwhelming)
             for (int idx = 0; idx < fight.btl_ply_max; idx++) view.ComeIn(idx, Steps);
         fight.keep_bgm_no = MusicOf(Group);
