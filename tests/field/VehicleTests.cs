@@ -176,6 +176,16 @@ public sealed class VehicleTests
         Assert.Equal((0, true), (app.scr_flg[SavedGame.flg_vehicle], app.gchr[Airship].IsPresent));
         Assert.Equal(64, Math.Abs(hero.x - app.gchr[Airship].x) + Math.Abs(hero.y - app.gchr[Airship].y));  // he has stepped out
     }
+
+    /// <summary>The air over the bell leads back onto its roof.</summary>
+    [Fact]
+    public void The_ladder_on_the_bell_leads_into_the_air()
+    {
+        using var play = Play.OnMap(18, "world", "v20=190");
+        play.Press("up", 12).Frames(150);
+        Assert.Equal((0, Ride.Airship), (play.app.scr_hensu[SavedGame.hensu_map], play.app.scr_flg[SavedGame.flg_vehicle]));
+    }
+
     /// <summary>High above its shadow: a finger beside it leads it to the side, one that stays on it leads nowhere, and a tap on it lands.</summary>
     [Fact]
     public void A_finger_finds_the_airship_where_it_is_seen()
