@@ -87,6 +87,8 @@ public sealed class Stage
         if (!Things.TryAdd(name, new Thing(actor, place.X, place.Y)))
             throw where.Fault($"{name} stands on this map already");
         NumberSlots();
+        if (Things.Values.Any(thing => thing.Slot >= FieldCharacter.Most))
+            throw where.Fault($"no room for {name}: {FieldCharacter.Most} people and things is the most, actors among them");
     }
 
     /// <summary>The hero, nobody, the mark of the ways, a place for each box that there ever was, the floor round the plates, then everybody else.</summary>
