@@ -155,7 +155,7 @@ public sealed partial class TapWalk
         if (head is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
         if (tap && hero.InTheWorld && PlaceAt(x / CellSize, y / CellSize) is { } place) return place;
-        if (tap && !hero.Carries && ThingBefore(x / CellSize, y / CellSize) is { } thing) return thing;
+        if (tap && !hero.Carries && (ThingBefore(x / CellSize, y / CellSize) ?? WallBelow(x / CellSize, y / CellSize)) is { } thing) return thing;
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
     }
@@ -180,6 +180,13 @@ public sealed partial class TapWalk
             if (hero.IsFirmGround(x, y)) return null;       // he can stand there
         }
         return null;
+    }
+
+    /// <summary>A portrait hangs high on its wall: what answers is the cell below it, also when he comes along the wall.</summary>
+    Target? WallBelow(int mx, int my)
+    {
+        bool isWall = !hero.IsFirmGround(mx, my) && !hero.IsFirmGround(mx, my + 1) && hero.IsFirmGround(mx, my + 2) && Self.y / CellSize > my + 1;
+        return isWall && SomebodyAt(mx * CellSize, (my + 1) * CellSize) is { } thing && app.gchr[thing.Who].image_num == 0 ? thing : null;
     }
 
     /// <summary>Some things are seen beside their cells, as lamps over a well are. The player means what he sees; of several the nearest.</summary>
