@@ -156,11 +156,12 @@ public sealed class TapTests
         Assert.Contains("OCCUPIED", play.game.talk.Shown!.Lines[0].Text);
     }
 
-    /// <summary>A portrait hangs above the cell that answers.</summary>
+    /// <summary>A portrait hangs above the cell that answers, whatever hangs beside it.</summary>
     [Fact]
     public void A_tap_on_a_portrait_is_answered()
     {
-        using var play = Play.OnField("#########\n#########\n#@......#\n#########\nthing portrait 0 yard 5,1", "on talk portrait\n  \"A king.\" 「王さま。」");
+        using var play = Play.OnField("#########\n#########\n#@......#\n#########\nthing portrait 0 yard 5,1\nthing crate 161 yard 4,0",
+            "on talk portrait\n  \"A king.\" 「王さま。」");
         Tap(play, 5, 0).Until(() => play.game.talk.Shown != null, 300);
         Assert.Equal((5, 2), play.Here);
     }

@@ -155,7 +155,7 @@ public sealed partial class TapWalk
         if (head is { } somebody) return somebody;
         if (!hero.IsFirmGround(x / CellSize, y / CellSize) && WayAt(x, y + CellSize) is { } door) return door;      // doors are higher than their cell
         if (tap && hero.InTheWorld && PlaceAt(x / CellSize, y / CellSize) is { } place) return place;
-        if (tap && !hero.Carries && (ThingBefore(x / CellSize, y / CellSize) ?? WallBelow(x / CellSize, y / CellSize)) is { } thing) return thing;
+        if (tap && !hero.Carries && (WallBelow(x / CellSize, y / CellSize) ?? ThingBefore(x / CellSize, y / CellSize)) is { } thing) return thing;
         var (mx, my) = RouteMap.PlaceOf(ground.CellAt(x / CellSize, y / CellSize));
         return new(mx, my, mx, my, tap && hero.IsShore(mx, my) ? Target.Shore : Target.Nobody);
     }
