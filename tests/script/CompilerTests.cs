@@ -77,6 +77,7 @@ public sealed class CompilerTests : IDisposable
             ("on talk miller\n  hen stands at yard 20,3", "3: yard has only 20 x 12 cells"),
             ("on talk miller\n  dance\non talk hen\n  jump", "5: nobody knows what 'jump' means"),
             ("on talk miller\n  guest appears\n  story = 10", "4: only this line lets guest be here"),
+            (string.Concat(Enumerable.Range(1, 180).Select(no => $"actor clone-{no} as 60 at yard 1,1\n")), "no room for clone-1"),
             (talk + "\"—\" 「ab」\n  miller \"Ha%\" 「は」", "4: write '%'"),
         ];
         foreach (var (script, wanted) in cases)
